@@ -1,5 +1,5 @@
 import { findComponent } from './components';
-import { holds } from './conditions';
+import { evaluate } from './conditions';
 import type { Drawing } from './drawing';
 import { runMutation } from './mutations';
 import { actionType, Event, Store } from './names';
@@ -13,34 +13,36 @@ import { DataDictionary, lookUp, placeOf, resolve } from './stores';
 import { copy, withoutLast } from './tree';
 import type { Action, ActionOf, Component, EventActions, KestrilInstance, TabbedHeaderComponent } from './types';
 
-/** One trigger's actions under way. */
+/** The running actions of one trigger, such as a tap. */
 interface Run {
   drawing: Drawing;
   component: Component;
   trigger: Event;
-  /** The saves that whoever leaves the form waits for. */
+  /** The saves that must succeed before the form is left. */
   saves: Save[];
-  /** When the last save before this record was sent: what was typed later survives a refresh. */
+  /**
+   * When the last save was sent, or the request that these actions follow. A refresh keeps what was typed after that.
+   */
   savedAt: number | undefined;
-  /** When the user's tap, or the request whose answer this follows, was sent. */
+  /** When the user tapped, or when the request was sent whose response these actions follow. */
   since: number;
-  /** Of the sheet that the component was tapped in: what follows the tap belongs to it. */
+  /** The sheet in which the component was tapped. Once the user has closed it, the actions lead nowhere. */
   opening: SheetOpening | undefined;
-  /** Of several ways out, only the first is taken. */
+  /** An action has left the canvas already. Only the first such action is run. */
   hasLeft: boolean;
 }
 
-/** What gives a promise is waited for. */
+/** Runs one action. If it returns a promise, the next action waits for it. */
 type Step = (run: Run, action: never) => unknown;
 
-/** A kind of action with what it does. */
+/** Pairs a kind of action with its function. */
 const step = <T extends Action['actionType']>(
   kind: T,
   run: (run: Run, action: ActionOf<T>) => unknown,
 ): [Action['actionType'], Step] => [kind, run as Step];
 
-/** Thrown to end a record at this point. */
-const stop = Symbol('stop');
+/** Thrown to skip the remaining actions. */
+const skipRest = Symbol('stop');
 
 /* Stores */
 
@@ -55,7 +57,7 @@ function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'S
   else drawing.store.set(placeOf(key, row), result);
 }
 
-/** What a component hands on: the row that it stands in, and the pairs that it names. */
+/** What a tap on a component writes into the passed data: the index of its row, and its `passData`. */
 export function passedValues(
   drawing: Pick<Drawing, 'store'>,
   { row, passData = [] }: Component,
@@ -69,19 +71,20 @@ function passData({ drawing, component, trigger }: Run): void {
   if (component.passDataDisabled) return;
   if (trigger !== Event.Click && trigger !== Event.MenuSelect) return;
   const { passed } = drawing.store;
-  // A row hands on its own record; one that names the length of a list, the record to be.
+  // A row passes its own record. A card that passes the length of a list as "index" adds a record to it. If the source
+  // is "index" itself, the next page gets the record of this one.
   const source = component.passData?.find(([key]) => key === 'index')?.[1];
   for (const [key, value] of Object.entries(passedValues(drawing, component))) {
     if (key !== 'index') passed.set(key, copy(value));
-    // The list may be older than a deletion: its rows and their number are right as of its reading.
+    // A record may have been deleted since the list was read, so the index is only valid as of that time.
     else if (source !== 'index') {
-      passed.turnTo(value, drawing.readAt, typeof source === 'string');
+      passed.switchTo(value, drawing.readAt, typeof source === 'string');
       if (component.row) passed.record?.noteList(drawing.store.get(withoutLast(component.row.path)));
     }
   }
 }
 
-/* Host and server */
+/* Functions of the app, and queries */
 
 async function rendererFunction(
   { drawing, component, trigger }: Run,
@@ -98,7 +101,7 @@ async function rendererFunction(
 async function runQuery({ drawing, component, trigger, opening }: Run, action: ActionOf<'RunQuery'>): Promise<void> {
   const sent: Sent = { at: nextTick(), opening };
   const { host } = drawing.page;
-  // Its answer often opens a page: a second tap would open it twice.
+  // The response often opens a page, and a second tap would open it twice.
   const isHeld = trigger === Event.Click;
   if (isHeld) drawing.hold(component);
   try {
@@ -131,14 +134,14 @@ function withProperty(component: Component, fieldName: string, value: unknown): 
   return { ...component, [name]: isFlag ? isTrue(value) : value } as Component;
 }
 
-/** An answer that comes late closes no sheet that was opened since it was asked for. */
-const isOfOthers = ({ drawing, component, savedAt }: Run, sheet: Component) =>
+/** Whether another component has opened the sheet since the request was sent. A late response must not close it. */
+const isOpenedSince = ({ drawing, component, savedAt }: Run, sheet: Component) =>
   savedAt !== undefined && drawing.sheets.isNew(sheet, savedAt, component);
 
 function updateProperty(run: Run, action: ActionOf<'UpdateComponentProp' | 'UpdateButtonProp'>): void {
   run.drawing.changeNamed(action.componentName, (component) => {
     const changed = withProperty(component, action.fieldName, action.value);
-    return changed.isHidden && isOfOthers(run, component) ? component : changed;
+    return changed.isHidden && isOpenedSince(run, component) ? component : changed;
   });
 }
 
@@ -162,50 +165,53 @@ function replace({ drawing }: Run, { elementName, replaceWith }: ActionOf<'repla
 
 function deleteElements(run: Run, { names }: ActionOf<'DeleteElement'>): void {
   const { drawing } = run;
-  const stays = (held: Component) => !held.name || !names.includes(held.name) || isOfOthers(run, held);
+  const stays = (held: Component) => !held.name || !names.includes(held.name) || isOpenedSince(run, held);
   const components = drawing.canvas.components.filter(stays);
   drawing.showCanvas({ ...drawing.canvas, components });
 }
 
-/* Ways out */
+/* Leaving the canvas */
 
-/** Whoever leaves a form or reads it anew waits for its saves; a failed one keeps the form with what was typed. */
-async function savesTaken(run: Run): Promise<void> {
+/** Waits for the saves before the form is left or read again. If one fails, the form stays with the user's input. */
+async function waitForSaves(run: Run): Promise<void> {
   if (run.saves.length === 0) return;
   const taken = await Promise.all(run.saves.map((each) => each.taken));
-  if (taken.includes(false) || !run.drawing.isCurrent) throw stop;
+  if (taken.includes(false) || !run.drawing.isCurrent) throw skipRest;
 }
 
-/** What was typed or looked up while the save was on its way goes after it, before the form is left. */
-async function allSaved(run: Run): Promise<void> {
+/** Before the form is left, also saves what the user has typed, or a look-up has filled in, during the first save. */
+async function saveEverything(run: Run): Promise<void> {
   if (run.saves.length) await allEnded(run.drawing.lookUps);
-  await savesTaken(run);
+  await waitForSaves(run);
   while (run.saves.some((each) => each.isOutdated())) {
     run.saves = run.saves.filter((each) => each.isOutdated()).map((each) => each.again());
-    await savesTaken(run);
+    await waitForSaves(run);
   }
 }
 
-const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, action: ActionOf<T>) => void) =>
+/**
+ * An action that leaves the canvas. It waits for the saves, and is skipped if the user has gone on to something else.
+ */
+const leavingStep = <T extends Action['actionType']>(kind: T, leave: (run: Run, action: ActionOf<T>) => void) =>
   step(kind, async (run, action) => {
     if (run.hasLeft) return;
-    await allSaved(run);
+    await saveEverything(run);
     const { drawing, component } = run;
-    if (isTakenBack(run.opening, component) || drawing.sheets.hasStoppedWaiting(component)) return;
-    // Whoever has opened a sheet meanwhile reads or types there, and leaves by another tap.
+    if (isTakenBack(run.opening, component) || drawing.sheets.isAbandoned(component)) return;
+    // The user has opened a sheet meanwhile, and may be typing there.
     if (drawing.isCoveredSince(run.since, component.id)) return;
     run.hasLeft = true;
     leave(run, action);
   });
 
 async function refresh(run: Run): Promise<void> {
-  await savesTaken(run);
+  await waitForSaves(run);
   void run.drawing.page.draw(run.drawing.canvas.name, { typedSince: run.savedAt });
 }
 
 function openCanvas({ drawing, trigger }: Run, name: string, isNewRoute?: boolean): void {
   if (!isNewRoute) void drawing.page.draw(name);
-  // Else a canvas that opens another as soon as it is drawn could never be returned to.
+  // If a canvas opens another one whenever it is drawn, the user must still be able to go back to it.
   else if (trigger !== Event.Render || !drawing.isBackFrom(name)) drawing.page.push(name);
 }
 
@@ -225,7 +231,7 @@ function exit({ drawing, component }: Run, { routeId, routeParams = {}, replaceR
   drawing.page.exit(routeId, Object.fromEntries(params), Boolean(replaceRoute));
 }
 
-/* The order */
+/* Running the actions in their order */
 
 const steps: [Action['actionType'], Step][] = [
   step('SetData', setData),
@@ -243,8 +249,8 @@ const steps: [Action['actionType'], Step][] = [
     return lookUps.size ? allEnded(lookUps).then(send) : send();
   }),
   step('RunMutation', async ({ drawing, component, opening }, action) => {
-    if (!(await runMutation(drawing, component, action))) throw stop;
-    // Whoever has closed the question stays, and learns it if their record has gone.
+    if (!(await runMutation(drawing, component, action))) throw skipRest;
+    // The user has closed the question and stays on the page. If the record was deleted, the page must show that.
     if (isTakenBack(opening, component)) void drawing.page.cameBack();
   }),
   step('RunQuery', (run, action) => {
@@ -256,15 +262,15 @@ const steps: [Action['actionType'], Step][] = [
   step('UpdateTextProp', updateText),
   step('UpdateButtonProp', updateProperty),
   step('refreshCanvas', refresh),
-  wayOut('TabChange', changeTab),
-  wayOut('ExitSketch', exit),
-  wayOut('NavigateToCanvas', (run, { canvasName, isNewRoute }) => openCanvas(run, canvasName, isNewRoute)),
-  wayOut('NavigateFromLookup', (run, { canvasLookUp, dataKey, isNewRoute }) => {
+  leavingStep('TabChange', changeTab),
+  leavingStep('ExitSketch', exit),
+  leavingStep('NavigateToCanvas', (run, { canvasName, isNewRoute }) => openCanvas(run, canvasName, isNewRoute)),
+  leavingStep('NavigateFromLookup', (run, { canvasLookUp, dataKey, isNewRoute }) => {
     const value = String(lookUp(run.drawing.store, dataKey, run.component.row));
     if (Object.hasOwn(canvasLookUp, value)) openCanvas(run, canvasLookUp[value] as string, isNewRoute);
   }),
-  wayOut('GoBack', ({ drawing }) => drawing.page.goBack()),
-  wayOut('ClearNavigationStack', ({ drawing }) => drawing.page.clearStack()),
+  leavingStep('GoBack', ({ drawing }) => drawing.page.goBack()),
+  leavingStep('ClearNavigationStack', ({ drawing }) => drawing.page.clearStack()),
   step('RepaintCanvas', ({ drawing }, { keepsSheets }) => {
     if (keepsSheets) drawing.paintBelowSheets();
     else drawing.rePaintCanvas();
@@ -278,16 +284,16 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
   const { drawing, component } = run;
   let hasPassed = false;
   for (const [kind, carryOut] of steps) {
-    // The component hands its data on once the stores are written.
+    // The passed data may depend on what `SetData` has stored, so it is written after that.
     if (!hasPassed && kind === 'RendererFunction') {
       passData(run);
       hasPassed = true;
     }
     for (const action of actions) {
       if (action.actionType !== kind) continue;
-      // Tested only now: earlier steps may have written what the condition reads.
+      // Tested only now, since earlier actions may have changed the values that the condition reads.
       const read = (operand: unknown) => resolve(drawing.store, operand, component.row);
-      if (action.condition && !holds(action.condition, read)) continue;
+      if (action.condition && !evaluate(action.condition, read)) continue;
       const result = drawing.actFor(component, () => carryOut(run, action as never));
       if (result instanceof Promise) await result;
       if (!drawing.isCurrent) return;
@@ -295,9 +301,11 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
   }
 }
 
-const heavy: Action['actionType'][] = ['RendererFunction', 'SaveAction', 'RunMutation'];
+/** While these are running, the tapped component ignores further taps. */
+const slowActions: Action['actionType'][] = ['RendererFunction', 'SaveAction', 'RunMutation'];
 
-export async function runRecord(
+/** Runs the actions of one trigger, or those that follow a response (`sent`). */
+export async function runActions(
   drawing: Drawing,
   component: Component,
   actions: Action[],
@@ -308,7 +316,7 @@ export async function runRecord(
   for (const { actionType: kind } of actions) {
     if (!(kind in actionType)) page.report(new Error(`Unknown action "${kind}"`));
   }
-  const isHeld = trigger === Event.Click && actions.some((action) => heavy.includes(action.actionType));
+  const isHeld = trigger === Event.Click && actions.some((action) => slowActions.includes(action.actionType));
   if (isHeld) drawing.hold(component);
   try {
     const saves = sent?.save ? [sent.save] : [];
@@ -316,19 +324,19 @@ export async function runRecord(
     const since = sent?.at ?? nextTick();
     await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, since, opening, hasLeft: false }, actions);
   } catch (error) {
-    if (error !== stop) page.report(error, 'An action failed');
+    if (error !== skipRest) page.report(error, 'An action failed');
   } finally {
     if (isHeld) drawing.release(component);
   }
 }
 
-/** A list of actions as the record of a tap; null when none of them runs on this version. */
+/** The actions of a tap, for `handleEvent`. Null if this version of the runtime supports none of them. */
 export function setOnClickActions(actions: Action[]): EventActions | null {
   const supported = actions.filter(isSupported);
   return supported.length ? { Click: supported } : null;
 }
 
-/** Runs one trigger's actions in their fixed order. Does nothing while the canvas is not ready. */
+/** Runs the actions of one trigger in their fixed order. Does nothing while the canvas is not ready. */
 export async function handleEvent(
   instance: KestrilInstance,
   component: Component,
@@ -336,6 +344,6 @@ export async function handleEvent(
   trigger: Event,
 ): Promise<void> {
   const drawing = instance as Drawing;
-  const record = actions?.[trigger];
-  if (record?.length && drawing.isReady) await runRecord(drawing, component, record, trigger);
+  const triggered = actions?.[trigger];
+  if (triggered?.length && drawing.isReady) await runActions(drawing, component, triggered, trigger);
 }

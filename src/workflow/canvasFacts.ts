@@ -1,4 +1,4 @@
-import { records } from './anyRecord';
+import { objectsIn } from './canvasObjects';
 import { findComponent, isComponent, mapComponents } from './components';
 import { Event } from './names';
 import type { Host } from './page';
@@ -6,9 +6,9 @@ import { isSupported } from './paint';
 import type { RecordList, Schema } from './schema';
 import type { Canvas, Component, Header, Key, TextComponent } from './types';
 
-// What the runtime learns from a canvas before it draws it.
+// What the runtime has to know about a canvas before it draws it.
 
-/** Nodes of all inputs, also of those that an action will put on the canvas. */
+/** The nodes of all inputs, including those that an action may add to the canvas later. */
 function* inputNodes(part: unknown): Generator<Key> {
   if (typeof part !== 'object' || part === null) return;
   if (isComponent(part)) {
@@ -18,74 +18,74 @@ function* inputNodes(part: unknown): Generator<Key> {
   for (const inner of Object.values(part)) yield* inputNodes(inner);
 }
 
-/** The nodes that a canvas saves, for one that reads none. */
-function* savedNodes(part: unknown): Generator<Key> {
+/** The records that a canvas saves. */
+function* savedRecords(part: unknown): Generator<Key> {
   if (typeof part !== 'object' || part === null) return;
   if ('rootNode' in part && typeof part.rootNode === 'string') yield part.rootNode;
-  for (const inner of Object.values(part)) yield* savedNodes(inner);
+  for (const inner of Object.values(part)) yield* savedRecords(inner);
 }
 
-/** Whether painting a canvas has the app do something, such as to send a code. */
-export const actsAsPainted = (canvas: Canvas): boolean =>
-  [...records(canvas)].some(({ actionType, triggerOn }) => {
+/** Whether painting the canvas has a side effect, such as sending a code. It must then not be painted without need. */
+export const hasRenderSideEffect = (canvas: Canvas): boolean =>
+  [...objectsIn(canvas)].some(({ actionType, triggerOn }) => {
     return actionType === 'RendererFunction' && triggerOn === Event.Render;
   });
 
-/** Whether the user enters something of the return there. */
+/** Whether the canvas has inputs for data of the return. */
 export const isForm = ({ components }: Canvas): boolean => !inputNodes(components).next().done;
 
-/** Whether a canvas shows amounts that were entered elsewhere. A form has what was typed there. */
-export const sumsUp = (canvas: Canvas): boolean =>
+/** Whether the canvas shows sums of amounts that are entered on other pages. */
+export const showsSums = (canvas: Canvas): boolean =>
   !isForm(canvas) &&
-  [...records(canvas.components)].some(({ componentType, attributes }) => {
+  [...objectsIn(canvas.components)].some(({ componentType, attributes }) => {
     return componentType === 'Text' && (attributes as TextComponent['attributes'])?.formatRupee;
   });
 
-/** Whether it looks the same whatever the return says. */
-const isFixed = (component: Component): boolean =>
+/** Whether a component looks the same with any data. */
+const isSameForAnyData = (component: Component): boolean =>
   !findComponent(component, (each) => Boolean(each.condition) || 'node' in each || 'macros' in each);
 
-/** What can be drawn of a canvas without its data. Only the way back and the tabs can be used yet. */
+/** The parts of a canvas that can be shown while its data is loading. Only "back" and the tabs can be used. */
 export function frameOf({ componentType, name, components }: Canvas, header: Header): [frame: Canvas, header: Header] {
-  const foot = components.filter((each) => each.isfooter && each.componentType === 'Button' && isFixed(each));
+  const foot = components.filter((each) => each.isfooter && each.componentType === 'Button' && isSameForAnyData(each));
   const idle = (part: Component, at: string) => (at.startsWith('/right') ? { ...part, disabled: true } : part);
   return [
     { componentType, name, components: foot.map((each) => ({ ...each, actions: [] })) },
-    mapComponents(header, (part, at) => (isFixed(part) ? idle(part, at) : null)),
+    mapComponents(header, (part, at) => (isSameForAnyData(part) ? idle(part, at) : null)),
   ];
 }
 
-/** The nodes that a canvas names, and those of its inputs, wherever they stand. */
+/** All nodes that the canvas reads: those that it lists, and those of its inputs. */
 export function nodesOf(
-  { context, components, followsScreens }: Canvas,
+  { context, components, redrawIfChanged }: Canvas,
   { validationDetails }: Pick<Host, 'validationDetails'>,
   header?: Header,
 ): Key[] {
   const nodes = new Set(context?.dataNodes);
-  if (typeof followsScreens === 'object') for (const node of followsScreens) nodes.add(node);
+  if (typeof redrawIfChanged === 'object') for (const node of redrawIfChanged) nodes.add(node);
   for (const node of inputNodes([header, components])) nodes.add(node);
   if (nodes.size && validationDetails?.isEnabled) nodes.add(validationDetails.graphqlNode);
   return [...nodes];
 }
 
-/** Whether a record has nothing but what its canvas puts in by itself, such as the country of an address. */
+/** Whether the user has entered nothing: the record only has values that the canvas itself sets, such as a country. */
 export function isBlankRecord(canvas: Canvas, root: Key, content: unknown): boolean {
   const constants = canvas.context?.canvasConstants?.map(({ name }) => name) ?? [];
-  const set = [...records(canvas)].flatMap(({ actionType, key, value }) => {
+  const set = [...objectsIn(canvas)].flatMap(({ actionType, key, value }) => {
     return actionType === 'SetData' && !Array.isArray(value) ? [key] : [];
   });
-  const own = new Set<unknown>([...constants, ...set]);
+  const setByCanvas = new Set<unknown>([...constants, ...set]);
   const isBlank = (value: unknown, key: Key): boolean => {
-    if (own.has(key)) return true;
+    if (setByCanvas.has(key)) return true;
     if (typeof value !== 'object' || value === null) return (value ?? '') === '';
     return Object.entries(value).every(([name, held]) => isBlank(held, Array.isArray(value) ? key : `${key}.${name}`));
   };
   return Object.entries(content ?? {}).every(([name, value]) => isBlank(value, `${root}.${name}`));
 }
 
-/** The list of which a canvas edits a record, by the nodes that it reads or saves. */
-export function listOf({ components }: Canvas, nodes: Key[], schema: Schema): RecordList | undefined {
-  for (const key of [...nodes, ...savedNodes(components)]) {
+/** The list whose record the canvas edits, found by the nodes that it reads or saves. */
+export function editedList({ components }: Canvas, nodes: Key[], schema: Schema): RecordList | undefined {
+  for (const key of [...nodes, ...savedRecords(components)]) {
     const list = schema.listOf(key);
     if (list) return list;
   }

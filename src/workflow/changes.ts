@@ -24,4 +24,4 @@ export function noteChange(drawing: object, change: Promise<unknown>): void {
   change.then(end, end);
 }
 
-export const isChangedElsewhere = (drawing: object): boolean => [...underWay.values()].some((by) => by !== drawing);
+export const isChangingElsewhere = (drawing: object): boolean => [...underWay.values()].some((by) => by !== drawing);

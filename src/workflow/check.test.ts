@@ -4,7 +4,7 @@ import { Schema } from './schema';
 import { introspection } from './testing/server';
 import { everything } from './testing/workflow';
 
-it('names everything that a canvas asks for and nobody has', () => {
+it('reports unknown names, nodes that are shown but not read, and inputs that are not saved', () => {
   expect(
     checkWorkflow(everything, new Schema(introspection, () => {}), ['TrackEvent', 'IsDateValid', 'MakeAToast']),
   ).toEqual([
@@ -16,7 +16,7 @@ it('names everything that a canvas asks for and nobody has', () => {
     'Wrong: unknown action "Teleport"',
     'Wrong: unknown function "Vanish"',
     'Wrong: unknown mutation "dropEverything"',
-    'Wrong: nobody asks for node "user.baseEntity.summary.refund"',
-    'Wrong: nobody asks for node "user.baseEntity.summary.taxDue"',
+    'Wrong: shows or tests node "user.baseEntity.summary.refund" without reading it',
+    'Wrong: shows or tests node "user.baseEntity.summary.taxDue" without reading it',
   ]);
 });

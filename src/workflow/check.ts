@@ -1,21 +1,21 @@
-import { isAnyRecord, records } from './anyRecord';
+import { isObject, objectsIn } from './canvasObjects';
 import { isComponent } from './components';
 import { editsRecord } from './listRecords';
+import { missingDataNodes } from './missingDataNodes';
 import { actionType, ConditionType, componentType } from './names';
 import type { Schema } from './schema';
 import type { Action, Canvas, Component, Header, Key, Section, Workflow } from './types';
-import { unaskedNodes } from './unaskedNodes';
 import { unsavedNodes } from './unsavedNodes';
 
 const isAction = (record: object): record is Action => 'actionType' in record && typeof record.actionType === 'string';
 
 /**
- * Says what would fail only once a user gets there: names that the language, the workflow, the schema or the host's
- * `functions` lack, what a canvas shows or tests without having asked for it, and what is filled in and never saved.
+ * Finds errors in canvases that would otherwise show only when a user gets there: unknown names of components,
+ * canvases, nodes or functions, nodes that are shown but not read, and inputs that no save sends. For tests.
  */
 export function checkWorkflow(workflow: Workflow, schema: Schema, functions: readonly string[]): string[] {
   const names = new Set(workflow.canvases.map(({ name }) => name));
-  const headers = workflow.canvases.map(({ header }) => header).filter((header) => isAnyRecord(header)) as Header[];
+  const headers = workflow.canvases.map(({ header }) => header).filter((header) => isObject(header)) as Header[];
   return workflow.canvases.flatMap((canvas) => {
     return checkCanvas(canvas, schema, names, headers, functions).map((problem) => `${canvas.name}: ${problem}`);
   });
@@ -32,16 +32,16 @@ function checkCanvas(
   const need = (isThere: unknown, kind: string, name: unknown) => {
     if (!isThere) problems.push(`unknown ${kind} "${name}"`);
   };
-  const all = [...records(canvas)];
+  const all = [...objectsIn(canvas)];
   const section = typeof canvas.header === 'string' ? canvas.header : undefined;
   if (section) need(canvases.has(section), 'section', section);
-  // What a shared header calls by name stands on the canvas that shows it.
+  // The actions of a shared header may name components of the canvas that shows it. They are not checked.
   const named = new Set(all.filter(isComponent).map((component) => component.name));
-  // A canvas may choose a mutation at run time, by a key that it writes.
+  // The name of a mutation may be a key, whose value the canvas sets at run time.
   const stored = new Set(all.map((record) => (record.actionType === 'SetData' ? record.key : undefined)));
   const reaches = (name: string) => canvas.componentType === 'Section' || named.has(name);
-  const { listedOn, context } = canvas as Canvas;
-  if (listedOn) need(canvases.has(listedOn), 'canvas', listedOn);
+  const { fallbackCanvas, context } = canvas as Canvas;
+  if (fallbackCanvas) need(canvases.has(fallbackCanvas), 'canvas', fallbackCanvas);
   const node = (path: Key) => {
     const { type, lacks } = schema.follow(path);
     if (lacks !== undefined) problems.push(`unknown node "${path}": the schema needs a field "${lacks}" in ${type}`);
@@ -62,7 +62,8 @@ function checkCanvas(
     }
   }
   const isOfSchema = (key: Key) => key.includes('.') && schema.has(key.split('.')[0] as string);
-  for (const key of unaskedNodes(canvas, isOfSchema)) problems.push(`nobody asks for node "${key}"`);
+  for (const key of missingDataNodes(canvas, isOfSchema))
+    problems.push(`shows or tests node "${key}" without reading it`);
   problems.push(...unsavedNodes(all, schema));
   return [...new Set(problems)];
 
@@ -74,7 +75,7 @@ function checkCanvas(
         break;
       case 'SaveAction':
         for (const { name, rootNode, nodesToPick, extraArguments } of action.mutations) {
-          if (extraArguments?.some(([key]) => key === 'index') && !(editsRecord(canvas as Canvas) && listedOn)) {
+          if (extraArguments?.some(([key]) => key === 'index') && !(editsRecord(canvas as Canvas) && fallbackCanvas)) {
             problems.push(`"${name}" saves a record that a link does not name`);
           }
           need(schema.hasMutation(name) || stored.has(name), 'mutation', name);

@@ -1,38 +1,38 @@
-import { Box } from './widgets/Box';
+import { AccordionWidget } from './widgets/AccordionWidget';
+import { ButtonWidget } from './widgets/ButtonWidget';
 import type { ColorPalette } from './widgets/Draw';
-import { Selection } from './widgets/DropDown';
-import { SimpleHeader, TabbedHeader } from './widgets/Headers';
-import { ListTable } from './widgets/ListTable';
-import { Options } from './widgets/Options';
-import { Picture, Sign, Waiting } from './widgets/Pictures';
-import { PushButton } from './widgets/PushButton';
-import { Sections } from './widgets/Sections';
-import { Alert, Sheet } from './widgets/Sheets';
-import { SimpleCard } from './widgets/SimpleCard';
-import { TextField } from './widgets/TextField';
-import { Code, Flip, Tick } from './widgets/Toggles';
-import { ScrollingWords, Words } from './widgets/Words';
+import { FieldWidget } from './widgets/FieldWidget';
+import { SimpleHeaderWidget, TabbedHeaderWidget } from './widgets/HeaderWidgets';
+import { IconWidget, ImageWidget, LoaderWidget } from './widgets/ImageWidgets';
+import { CheckBoxWidget, OtpWidget, SimpleSwitchWidget } from './widgets/InputWidgets';
+import { MenuWidget } from './widgets/MenuWidget';
+import { PickerWidget } from './widgets/PickerWidget';
+import { BottomSheetWidget, ConfirmAlertWidget } from './widgets/SheetWidgets';
+import { SimpleCardWidget } from './widgets/SimpleCardWidget';
+import { TableWidget } from './widgets/TableWidget';
+import { ScrollableTextWidget, TextWidget } from './widgets/TextWidgets';
+import { ViewWidget } from './widgets/ViewWidget';
 
-/** The app's widgets by component type. */
+/** The widget that draws each type of component. */
 export const colorPalette: ColorPalette = {
-  SimpleHeader,
-  TabbedHeader,
-  View: Box,
-  SimpleCard,
-  Text: Words,
-  ScrollableText: ScrollingWords,
-  Field: TextField,
-  Picker: Selection,
-  CheckBox: Tick,
-  SimpleSwitch: Flip,
-  Otp: Code,
-  Button: PushButton,
-  Icon: Sign,
-  Image: Picture,
-  Loader: Waiting,
-  BottomSheet: Sheet,
-  ConfirmAlert: Alert,
-  Accordion: Sections,
-  Table: ListTable,
-  Menu: Options,
+  SimpleHeader: SimpleHeaderWidget,
+  TabbedHeader: TabbedHeaderWidget,
+  View: ViewWidget,
+  SimpleCard: SimpleCardWidget,
+  Text: TextWidget,
+  ScrollableText: ScrollableTextWidget,
+  Field: FieldWidget,
+  Picker: PickerWidget,
+  CheckBox: CheckBoxWidget,
+  SimpleSwitch: SimpleSwitchWidget,
+  Otp: OtpWidget,
+  Button: ButtonWidget,
+  Icon: IconWidget,
+  Image: ImageWidget,
+  Loader: LoaderWidget,
+  BottomSheet: BottomSheetWidget,
+  ConfirmAlert: ConfirmAlertWidget,
+  Accordion: AccordionWidget,
+  Table: TableWidget,
+  Menu: MenuWidget,
 };

@@ -1,7 +1,7 @@
-import { type AnyRecord, isAnyRecord } from './anyRecord';
+import { type CanvasObject, isObject } from './canvasObjects';
 import type { Component, PaintedCanvas } from './types';
 
-/** Properties that hold no component of the canvas as it is drawn, whatever stands in them. */
+/** Properties that are not searched for components: what they contain is not part of the drawn canvas. */
 const notDrawn = new Set([
   'actions',
   'condition',
@@ -17,14 +17,14 @@ const notDrawn = new Set([
 ]);
 
 export const isComponent = (value: unknown): value is Component =>
-  isAnyRecord(value) && typeof value.componentType === 'string';
+  isObject(value) && typeof value.componentType === 'string';
 
 /**
- * Rebuilds whatever `change` gives back differently, and only that: the rest keeps its identity, so the screen
- * redraws what changed. `change` returns null to leave a component out of its list. `at` names the place.
+ * Copies a value with changed components. Parts without a change keep their identity, so that React renders only the
+ * others. `change` returns null to remove a component. It gets the component's path, such as "/components/0".
  */
 export function mapComponents<T>(value: T, change: (component: Component, at: string) => unknown, at = ''): T {
-  if (!isAnyRecord(value)) return value;
+  if (!isObject(value)) return value;
   let changed = false;
   const visit = (part: unknown, name: string) => {
     const place = `${at}/${name}`;
@@ -39,7 +39,7 @@ export function mapComponents<T>(value: T, change: (component: Component, at: st
     });
     return (changed ? made : value) as T;
   }
-  const made: AnyRecord = {};
+  const made: CanvasObject = {};
   for (const [name, part] of Object.entries(value)) {
     made[name] = notDrawn.has(name) ? part : visit(part, name);
     if (made[name] === null && part !== null) delete made[name];
@@ -47,9 +47,9 @@ export function mapComponents<T>(value: T, change: (component: Component, at: st
   return changed ? (made as T) : value;
 }
 
-/** Every component of a canvas in its order, those inside sheets, sections and headers too. */
+/** All components of a canvas in their order, including those inside sheets, sections and headers. */
 export function* eachComponent(value: unknown): Generator<Component> {
-  if (!isAnyRecord(value)) return;
+  if (!isObject(value)) return;
   if (isComponent(value)) yield value;
   for (const [name, part] of Object.entries(value)) {
     if (!notDrawn.has(name)) yield* eachComponent(part);
@@ -68,7 +68,7 @@ export function findComponent(canvas: unknown, test: Test): Component | undefine
   return undefined;
 }
 
-/** Changes the first component that passes; null takes it away. */
+/** Changes the first component that passes the test. If `change` returns null, the component is removed. */
 export function changeComponent<T>(canvas: T, test: Test, change: (component: Component) => Component | null): T {
   let isDone = false;
   const visit = (component: Component): Component | null => {
@@ -82,12 +82,12 @@ export function changeComponent<T>(canvas: T, test: Test, change: (component: Co
   return mapComponents(canvas, visit);
 }
 
-/** The first component of that name, wherever it stands on the canvas. */
+/** The first component of that name, anywhere on the canvas. */
 export function getComponentSignature(canvas: PaintedCanvas, name: string): Component | undefined {
   return findComponent(canvas, (component) => component.name === name);
 }
 
-/** Puts a changed component in the place of the named one, on a copy of the canvas. */
+/** Replaces the named component. `canvas` is changed itself, so it must be a copy. */
 export function setComponentSignature(canvas: PaintedCanvas, name: string, component: Component): void {
   Object.assign(
     canvas,
@@ -99,15 +99,14 @@ export function setComponentSignature(canvas: PaintedCanvas, name: string, compo
   );
 }
 
-/** What equals its predecessor gives way to it, so that a new painting redraws only what differs. */
+/** Replaces parts that equal those of `before` by them, so that React renders only what has changed. */
 export function keepSame<T>(before: unknown, now: T): T {
-  if (before === now || !isAnyRecord(before) || !isAnyRecord(now) || Array.isArray(before) !== Array.isArray(now))
-    return now;
+  if (before === now || !isObject(before) || !isObject(now) || Array.isArray(before) !== Array.isArray(now)) return now;
   const names = Object.keys(now);
   let isSame = names.length === Object.keys(before).length;
-  const made: AnyRecord = {};
+  const made: CanvasObject = {};
   for (const name of names) {
-    made[name] = keepSame(before[name], (now as AnyRecord)[name]);
+    made[name] = keepSame(before[name], (now as CanvasObject)[name]);
     if (made[name] !== before[name] || !Object.hasOwn(before, name)) isSame = false;
   }
   if (isSame) return before as T;

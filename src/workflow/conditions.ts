@@ -1,23 +1,24 @@
 import type { Condition, Operand } from './types';
 
-/** Gives an operand's value: a stored one, or the operand itself. */
+/** Returns the value of an operand: the stored one if it is a key, otherwise the operand itself. */
 export type ReadOperand = (operand: Operand) => unknown;
 
 const asNumber = (value: unknown) =>
   value === null || value === undefined || value === '' ? Number.NaN : Number(value);
 
-/** "01/08/2022" as 20220801; no number when it is not a date. */
+/** "01/08/2022" as 20220801, for comparing. NaN if it is not a date. */
 function asDay(value: unknown): number {
   const parts = /^(\d{1,2})\/(\d{1,2})\/(\d{4})$/.exec(String(value));
   return parts ? Number(parts[3]) * 10_000 + Number(parts[2]) * 100 + Number(parts[1]) : Number.NaN;
 }
 
-export function holds(condition: Condition, read: ReadOperand): boolean {
+/** Whether a condition is true. */
+export function evaluate(condition: Condition, read: ReadOperand): boolean {
   switch (condition.condition) {
     case 'And':
-      return holds(condition.left, read) && holds(condition.right, read);
+      return evaluate(condition.left, read) && evaluate(condition.right, read);
     case 'Or':
-      return holds(condition.left, read) || holds(condition.right, read);
+      return evaluate(condition.left, read) || evaluate(condition.right, read);
   }
   const left = read(condition.left) ?? null;
   const right = read(condition.right) ?? null;

@@ -24,7 +24,7 @@ it.each([
   ['31-07', '31/07/'],
   ['3//', '03/'],
   ['010820229', '01/08/2022'],
-])('shapes %j, typed key by key, as %j', (keys, date) => {
+])('formats a date while it is typed: %j becomes %j', (keys, date) => {
   expect([...keys].reduce((text, key) => typeDate(text, text + key), '')).toBe(date);
 });
 
@@ -39,16 +39,16 @@ it.each([
   ['1/4/202', '1/4/202'],
   ['/03/2022', '/03/2022'],
   ['2022-03-14', '2022-03-14'],
-])('a date that nobody goes on typing: %j is %j', (typed, kept) => {
+])('completes a date after typing: %j becomes %j', (typed, kept) => {
   expect(wholeDate(typed)).toBe(kept);
 });
 
-it('takes a date however it is pasted', () => {
+it('accepts a pasted date in any common format', () => {
   const pasted = ['2023-03-14', '14/03/2023', '14-3-2023', ' 14 Mar 2023 '];
   expect(pasted.map((text) => typeDate('', text))).toEqual(pasted.map(() => '14/03/2023'));
 });
 
-it('does not hinder deleting', () => {
+it('lets the user delete parts of a date', () => {
   expect(typeDate('01/08/', '01/08')).toBe('01/08');
   expect(typeDate('01/08/2022', '08/2022')).toBe('08/2022');
   expect(typeDate('01/08/2022', '11062021')).toBe('11/06/2021');
@@ -56,15 +56,15 @@ it('does not hinder deleting', () => {
 });
 
 it.each([
-  ['an emptied month', ['25/03/2022', '25//2022', '25/1/2022', '25/12/2022']],
-  ['a marked month', ['25/03/2022', '25/1/2022', '25/11/2022']],
+  ['a month that was deleted first', ['25/03/2022', '25//2022', '25/1/2022', '25/12/2022']],
+  ['a month that was selected and overwritten', ['25/03/2022', '25/1/2022', '25/11/2022']],
   ['the last digit of the day', ['25/03/2022', '2/03/2022', '27/03/2022']],
-])('takes a correction digit by digit: %s', (_, [start = '', ...steps]) => {
+])('lets the user correct a date digit by digit: %s', (_, [start = '', ...steps]) => {
   expect(steps.map((next, at) => typeDate(steps[at - 1] ?? start, next))).toEqual(steps);
   expect(typeDate('25/12/2022', '25/132/2022')).toBe('25/12/2022');
 });
 
-it('reads the names of an enumeration as words', () => {
+it('turns the names of an enumeration into words', () => {
   expect(['SELF_OCCUPIED', 'CentralGovernment', 'Others'].map(inWords)).toEqual([
     'Self occupied',
     'Central government',

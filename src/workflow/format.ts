@@ -3,7 +3,7 @@ import { countAdded, READERS, withDashes } from '@/services/typedText';
 
 const signs = /[,₹\s]/g;
 
-/** An amount as it is stored: digits with at most two decimals. What does not begin as a number stays as typed. */
+/** An amount as it is stored: digits with at most two decimals. A text that is no amount stays unchanged. */
 export function plainAmount(text: string): string {
   const cleaned = text.replace(signs, '');
   const parts = /^(-?\d+)(\.\d{0,2})?\d*$/.exec(cleaned);
@@ -12,7 +12,7 @@ export function plainAmount(text: string): string {
   return whole.replace(/^(-?)0+(?=\d)/, '$1') + decimals;
 }
 
-/** "₹ 12,48,360", "- ₹ 500": the last three digits, then pairs. A text that is no amount stays unchanged. */
+/** An amount as it is shown: "₹ 12,48,360", "- ₹ 500". A text that is no amount stays unchanged. */
 export function withRupeeSign(text: string): string {
   const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));
   if (!parts) return text;
@@ -22,11 +22,11 @@ export function withRupeeSign(text: string): string {
 
 const withSlashes = (text: string) => withDashes(text).replaceAll('-', '/');
 
-/** Shapes a date while it is typed: "1/8/2022" becomes "01/08/2022". Deleting and correcting are never hindered. */
+/** Formats a date while the user types it: "1/8/2022" becomes "01/08/2022". Deleted and corrected digits stay so. */
 export function typeDate(previous: string, next: string): string {
   const added = countAdded(previous, next);
   if (added === 0) return next;
-  // One digit in the middle is not yet a month.
+  // The user corrects a digit in the middle. Nothing is completed, since the day or month may lack a digit for now.
   if (added === 1 && !next.startsWith(previous)) {
     const corrected = withSlashes(next);
     return /^[\d/]{1,10}$/.test(corrected) ? corrected : previous;
@@ -45,8 +45,9 @@ export function typeDate(previous: string, next: string): string {
 }
 
 /**
- * A date that nobody goes on typing: "4/3/2022" gets its noughts, "0403/2022" its slash, and "14/03/23", as banks print
- * it, its century, since a return knows no days to come. "14/03/20" may have been left half-way.
+ * Completes a date when the user has finished typing: "4/3/2022" gets its zeros, "0403/2022" its slash, and "14/03/23",
+ * as banks print it, its century. Dates in a return are never in the future, so "14/03/93" is in 1993. "14/03/20"
+ * stays, since the user may have stopped in the middle of the year.
  */
 export function wholeDate(text: string): string {
   const [, day = '', month = '', year = ''] = /^(\d{1,2})\/(\d{1,2})\/(\d{2}|\d{4})$/.exec(withSlashes(text)) ?? [];

@@ -5,48 +5,48 @@ import type { Canvas } from './types';
 const INDEX = 'index';
 
 /** A record was removed from its list, and the later ones moved up. */
-interface Move {
+interface Removal {
   /** Type of the list's records. */
   list: string;
   place: number;
 }
 
 /** All removals since the app's start. */
-const moves: Move[] = [];
+const removals: Removal[] = [];
 
 /** An index that was read is valid for this number of removals. */
-export const movesSoFar = (): number => moves.length;
+export const movesSoFar = (): number => removals.length;
 
 type Fields = { [name: string]: unknown };
 
 const isPlain = (value: unknown) => typeof value !== 'object' || value === null;
 
-const SAME = 100_000;
+const IDENTICAL = 100_000;
 
 /** How likely two rows are the same record, by the fields that both contain. */
 function likeness(one: Fields, other: Fields): number {
   const pairs = Object.keys(one).flatMap((name) => {
     const values = [one[name], other[name]];
     if (name === INDEX || !Object.hasOwn(other, name) || !values.every(isPlain)) return [];
-    const [own, others] = values.map((value) => String(value ?? ''));
-    return own || others ? [own === others] : [];
+    const [first, second] = values.map((value) => String(value ?? ''));
+    return first || second ? [first === second] : [];
   });
   const alike = pairs.filter(Boolean).length;
-  return alike === pairs.length ? SAME : 1 + Math.round((100 * alike) / pairs.length);
+  return alike === pairs.length ? IDENTICAL : 1 + Math.round((100 * alike) / pairs.length);
 }
 
 /** For comparing values in different formats: "15000" equals "15000.00". */
-function plain(value: unknown): string {
+function normalized(value: unknown): string {
   const text = showDate(String(value ?? '').trim()).toLowerCase();
   return /^\d+(\.\d+)?$/.test(text) ? String(Number(text)) : text;
 }
 
 /** Whether a row contains all values that were sent for a record. */
-function holdsAll(row: Fields, sent: Fields): boolean {
+function containsAll(row: Fields, sent: Fields): boolean {
   const names = Object.keys(sent).filter(
-    (name) => Object.hasOwn(row, name) && isPlain(sent[name]) && plain(sent[name]),
+    (name) => Object.hasOwn(row, name) && isPlain(sent[name]) && normalized(sent[name]),
   );
-  return names.length > 0 && names.every((name) => plain(row[name]) === plain(sent[name]));
+  return names.length > 0 && names.every((name) => normalized(row[name]) === normalized(sent[name]));
 }
 
 function isSameName(one: unknown, other: unknown): boolean {
@@ -64,7 +64,7 @@ function isSameName(one: unknown, other: unknown): boolean {
 /** Whether two records have the same name, and no other identifying field differs. */
 function isNamesake(one: Fields, other: Fields, [name = '', ...others]: readonly string[]): boolean {
   const mayAgree = (field: string) =>
-    !plain(one[field]) || !plain(other[field]) || plain(one[field]) === plain(other[field]);
+    !normalized(one[field]) || !normalized(other[field]) || normalized(one[field]) === normalized(other[field]);
   return isSameName(one[name], other[name]) && others.every(mayAgree);
 }
 
@@ -72,7 +72,7 @@ function isNamesake(one: Fields, other: Fields, [name = '', ...others]: readonly
  * Sequence alignment: for each number of leading rows, the best total likeness of matching the records to them in
  * order. The order never changes, since new records are appended.
  */
-function accountFor(records: Fields[], rows: Fields[]): number[] {
+function matchScores(records: Fields[], rows: Fields[]): number[] {
   let best = [0, ...rows.map(() => 0)];
   for (const record of records) {
     const former = best;
@@ -89,12 +89,12 @@ function accountFor(records: Fields[], rows: Fields[]): number[] {
  * The current index of a record whose list may have changed on another device; -1 if the rows match the other records
  * just as well without it, so that it was deleted.
  */
-function placeNow(told: Fields[], index: number, rows: Fields[]): number {
-  const own = told[index] as Fields;
-  const before = accountFor(told.slice(0, index), rows);
-  const after = accountFor(told.slice(index + 1).reverse(), [...rows].reverse()).reverse();
+function findPlace(lastRead: Fields[], index: number, rows: Fields[]): number {
+  const record = lastRead[index] as Fields;
+  const before = matchScores(lastRead.slice(0, index), rows);
+  const after = matchScores(lastRead.slice(index + 1).reverse(), [...rows].reverse()).reverse();
   const without = Math.max(...before.map((score, at) => score + Number(after[at])));
-  const scores = rows.map((row, at) => Number(before[at]) + likeness(own, row) + Number(after[at + 1]));
+  const scores = rows.map((row, at) => Number(before[at]) + likeness(record, row) + Number(after[at + 1]));
   const best = Math.max(...scores);
   return best > without ? scores.indexOf(best) : -1;
 }
@@ -104,15 +104,15 @@ export class RecordGone extends Error {}
 
 /**
  * A record of a list while pages edit it. The server has no ids for these records, only their index, and that changes
- * when an earlier record is deleted. Deletions on this device are in `moves`; for those on other devices the list is
- * compared with the one that was read.
+ * when an earlier record is deleted. Deletions on this device are in `removals`. To notice those on other devices, the
+ * list is compared with the one that was read last.
  */
 export class ListRecord {
   private isGone = false;
   /** The list for which `place` is the right index. */
   private lastRead: Fields[] | undefined;
   /** For a new record: the list that the user saw when they tapped "Add". An import may have added records since. */
-  private seenRows: Fields[] | undefined;
+  private rowsOnOpening: Fields[] | undefined;
   /** The length of the list before a deletion whose outcome is unknown. */
   countBefore: number | undefined;
   /** The values that were sent to create it, without a response so far. */
@@ -120,7 +120,7 @@ export class ListRecord {
 
   constructor(
     private place: number,
-    private seen = moves.length,
+    private seenRemovals = removals.length,
     /** Not stored on the server yet. */
     public isNew = false,
     /** The type of the list's records. Undefined until a canvas reads the list. */
@@ -129,26 +129,30 @@ export class ListRecord {
 
   /** The current index; null if the record was deleted. */
   get index(): number | null {
-    if (this.list) for (; this.seen < moves.length; this.seen++) this.follow(moves[this.seen] as Move);
+    if (this.list)
+      for (; this.seenRemovals < removals.length; this.seenRemovals++)
+        this.follow(removals[this.seenRemovals] as Removal);
     return this.isGone ? null : this.place;
   }
 
-  private follow({ list, place }: Move): void {
+  /** Updates the index after another record was removed. */
+  private follow({ list, place }: Removal): void {
     if (list !== this.list) return;
     this.lastRead?.splice(place, 1);
     if (this.place > place) this.place -= 1;
     else if (this.place === place && !this.isNew) this.isGone = true;
   }
 
+  /** The list was read, and the record is at its current index there. */
   noteList(rows: unknown): void {
     this.lastRead = Array.isArray(rows) ? copy(rows) : undefined;
   }
 
   /** If the user saw no record at this index, they want a new one, even if an import has added one there since. */
-  askedOver(rows: unknown): void {
+  openedFrom(rows: unknown): void {
     if (!Array.isArray(rows) || this.place < rows.length) return;
     this.isNew = true;
-    this.seenRows = copy(rows);
+    this.rowsOnOpening = copy(rows);
   }
 
   /** The server has stored these fields. */
@@ -162,7 +166,7 @@ export class ListRecord {
   findIn(rows: unknown): boolean {
     const { index, lastRead } = this;
     if (index === null || !lastRead?.[index] || this.isNew || !Array.isArray(rows)) return true;
-    const place = placeNow(lastRead, index, rows);
+    const place = findPlace(lastRead, index, rows);
     if (place < 0) this.isGone = true;
     else {
       this.place = place;
@@ -175,7 +179,7 @@ export class ListRecord {
   hasGoneFrom(rows: unknown[], countBefore: number): boolean {
     const { index, lastRead } = this;
     if (index === null || !lastRead?.[index]) return rows.length < countBefore;
-    return placeNow(lastRead, index, rows as Fields[]) < 0;
+    return findPlace(lastRead, index, rows as Fields[]) < 0;
   }
 
   /** The index for requests. Throws if the record was deleted. */
@@ -192,6 +196,7 @@ export class ListRecord {
     return isTaken;
   }
 
+  /** These fields were sent, but there was no response. */
   noteUnacknowledged(fields: Fields): void {
     if (this.isNew) this.unacknowledged.push(copy(fields));
   }
@@ -203,39 +208,44 @@ export class ListRecord {
 
   /** Whether a new record was stored although there was no response: a newer row contains the values that were sent. */
   hasArrived(rows: unknown[]): boolean {
-    const isIt = (row: unknown) => this.unacknowledged.some((sent) => holdsAll(row as Fields, sent));
-    return this.isNew && this.isAt(rows.findIndex((row, at) => at >= (this.lastRead?.length ?? 0) && isIt(row)));
+    const isIt = (row: unknown) => this.unacknowledged.some((sent) => containsAll(row as Fields, sent));
+    return this.isNew && this.moveTo(rows.findIndex((row, at) => at >= (this.lastRead?.length ?? 0) && isIt(row)));
   }
 
   /** Whether a record of the same name was added meanwhile, for example by an import: that is the record to edit. */
   hasComeIn(rows: unknown[], names: readonly string[], content: Fields): boolean {
     const isIt = (row: unknown) => isNamesake(row as Fields, content, names);
-    return this.isAt((this.seenRows ?? this.lastRead)?.some(isIt) ? -1 : rows.findIndex(isIt));
+    return this.moveTo((this.rowsOnOpening ?? this.lastRead)?.some(isIt) ? -1 : rows.findIndex(isIt));
   }
 
   /**
    * If an import has filled in an existing record instead of this new one, switches to it: the only row that changed.
    */
-  turnToFilledIn(rows: unknown[]): void {
+  switchToFilledRecord(rows: unknown[]): void {
     const { lastRead } = this;
     if (lastRead?.length !== rows.length) return;
-    const changed = rows.flatMap((row, at) => (likeness(lastRead[at] as Fields, row as Fields) === SAME ? [] : [at]));
-    if (changed.length === 1 && this.isAt(changed[0] as number)) this.noteList(rows);
+    const changed = rows.flatMap((row, at) =>
+      likeness(lastRead[at] as Fields, row as Fields) === IDENTICAL ? [] : [at],
+    );
+    if (changed.length === 1 && this.moveTo(changed[0] as number)) this.noteList(rows);
   }
 
-  private isAt(at: number): boolean {
+  /** The record is stored at this index, if it was found. */
+  private moveTo(at: number): boolean {
     if (at < 0) return false;
     this.place = at;
     this.isNew = false;
     return true;
   }
 
+  /** The user has deleted a record that the server never stored. */
   drop(): void {
     this.isGone = true;
   }
 
+  /** The server has deleted the record: the later ones of its list move up. */
   noteDeleted(): void {
-    if (this.list && this.index !== null) moves.push({ list: this.list, place: this.place });
+    if (this.list && this.index !== null) removals.push({ list: this.list, place: this.place });
   }
 }
 
@@ -252,12 +262,12 @@ export class PassedData extends Tree {
   }
 
   override set(path: string, value: unknown): void {
-    if (path === INDEX) this.turnTo(value);
+    if (path === INDEX) this.switchTo(value);
     else super.set(path, value);
   }
 
   /** Switches the page to another record. `seen` is the number of removals for which `index` is valid. */
-  turnTo(index: unknown, seen = moves.length, isNew = false): void {
+  switchTo(index: unknown, seen = removals.length, isNew = false): void {
     const place = index === null || index === '' ? Number.NaN : Number(index);
     this.record = Number.isInteger(place) ? new ListRecord(place, seen, isNew) : undefined;
   }
@@ -268,7 +278,7 @@ export class PassedData extends Tree {
   }
 
   /** A copy for the next page. Both share the record until one of them switches to another. */
-  handOn(): PassedData {
+  copyForNextPage(): PassedData {
     const next = new PassedData();
     for (const [key, value] of Object.entries(this.entries())) next.set(key, copy(value));
     next.record = this.record;

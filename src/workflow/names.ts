@@ -1,6 +1,6 @@
 import { names } from '@/names/names';
 
-/** The runtime's own version. Canvases, components and actions name the versions they need. */
+/** The version of this runtime. Canvases, components and actions may require one (`minSupportedVersion`). */
 export const Version = 30;
 
 export const ConditionType = names(
@@ -14,9 +14,14 @@ export const ConditionType = names(
   'DateLessThan',
 );
 
+/** What triggers actions. "Render" is when the canvas is painted, "CameBack" when the user returns to its screen. */
 export const Event = names('Render', 'Click', 'Change', 'Blur', 'Hover', 'MenuSelect', 'ApiCall', 'CameBack');
 export type Event = keyof typeof Event;
 
+/**
+ * Where values are kept: in the current drawing, in the data that the page before has passed, in memory for all
+ * canvases, or on the device.
+ */
 export const Store = names('StoreData', 'PassedData', 'GlobalData', 'LocalStorage');
 export type Store = keyof typeof Store;
 

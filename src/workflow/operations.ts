@@ -4,7 +4,7 @@ import type { Context, Operation } from './types';
 const isEmpty = (value: unknown) =>
   value === null || value === undefined || value === '' || (Array.isArray(value) && value.length === 0);
 
-/** Amounts arrive as texts. */
+/** The server sends amounts as texts. */
 function asAmount(value: unknown): number {
   const amount = Number(String(value ?? '').replaceAll(',', ''));
   return Number.isFinite(amount) ? amount : 0;
@@ -35,7 +35,7 @@ function result(operation: Operation, store: CanvasStore): unknown {
   throw new Error(`Unknown operation "${(operation as { operator: string }).operator}"`);
 }
 
-/** In order, so that one may read what an earlier one stored. */
+/** Runs the operations of a canvas in their order, since a later one may use the result of an earlier one. */
 export function runOperations(context: Context, store: CanvasStore, report: (error: unknown) => void): void {
   for (const operation of context.operations ?? []) {
     try {
@@ -46,6 +46,7 @@ export function runOperations(context: Context, store: CanvasStore, report: (err
   }
 }
 
+/** A day as "31/07/2022". */
 export function printDay(day: Date): string {
   const two = (part: number) => String(part).padStart(2, '0');
   return `${two(day.getDate())}/${two(day.getMonth() + 1)}/${day.getFullYear()}`;

@@ -1,11 +1,11 @@
-import { records } from './anyRecord';
+import { objectsIn } from './canvasObjects';
 import { mapComponents } from './components';
-import { holds } from './conditions';
+import { evaluate } from './conditions';
 import { showDate, withRupeeSign } from './format';
 import { componentType, Version } from './names';
 import type { Schema } from './schema';
+import { distinguishingKeys, noteDifferences, similarRows, textsOf } from './similarRows';
 import { type CanvasStore, lookUp, placeOf, resolve } from './stores';
-import { keysToTell, rowsAlike, tellApart, wordsOf } from './tellApart';
 import type {
   Action,
   ActionOf,
@@ -25,23 +25,24 @@ import type {
   ViewComponent,
 } from './types';
 
-/** What a painting depends on. */
-export interface Palette {
+/** What the painted components depend on, besides the canvas itself. */
+export interface PainterContext {
   store: CanvasStore;
   schema: Schema;
   /** Width of the window. */
   width: number;
   /** The canvas edits one record of a list: the one at the passed "index". */
   editsRecord: boolean;
-  /** Where that record stands in the list that the store holds. */
+  /** The position of that record in the list that was read. */
   place(): number | undefined;
   report(error: unknown): void;
 }
 
+/** Where a component is painted. */
 interface Place {
   id: string;
   row?: Row;
-  /** Whatever holds the component keeps it from handing data on. */
+  /** Set if a component around it has `passDataDisabled`. */
   passDataDisabled?: boolean;
 }
 
@@ -49,13 +50,16 @@ export function isSupported(part: { minSupportedVersion?: number; maxSupportedVe
   return (part.minSupportedVersion ?? 0) <= Version && Version <= (part.maxSupportedVersion ?? Version);
 }
 
-/** Only what is there. */
-const given = <T extends object>(values: T): Partial<T> =>
+/** Leaves out undefined values. */
+const withoutUndefined = <T extends object>(values: T): Partial<T> =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<T>;
 
-/** Paints what a canvas defines from the stores as they are. */
+/**
+ * Turns the definition of a canvas into the components to show: tests conditions, repeats rows, and fills in texts from
+ * the stores. The widgets then draw the result.
+ */
 export class Painter {
-  constructor(private readonly palette: Palette) {}
+  constructor(private readonly context: PainterContext) {}
 
   canvas(canvas: Canvas, header: Header | undefined): PaintedCanvas {
     const { name, title, components } = canvas;
@@ -68,33 +72,34 @@ export class Painter {
     };
   }
 
-  /** Null when its conditions or versions leave it out. */
+  /** Null if its conditions or its version leave it out. */
   component(source: Component, place: Place): Component | null {
     if (!isSupported(source)) return null;
     if (!(source.componentType in componentType)) {
-      this.palette.report(new Error(`Unknown component "${source.componentType}"`));
+      this.context.report(new Error(`Unknown component "${source.componentType}"`));
       return null;
     }
-    if (source.tells && !place.row?.telling?.includes(source.tells)) return null;
-    if (source.condition && !source.condition.every((condition) => this.holds(condition, place.row))) return null;
+    if (source.distinguishesBy && !place.row?.distinguishedBy?.includes(source.distinguishesBy)) return null;
+    if (source.condition && !source.condition.every((condition) => this.isTrue(condition, place.row))) return null;
     if (source.componentType === 'View' || source.componentType === 'SimpleCard') {
       const loop = source.actions?.find((action) => action.actionType === 'LoopedRender' && isSupported(action));
-      if (loop) return this.loop(source, loop as ActionOf<'LoopedRender'>, place);
-      if ('ofRecord' in source && source.ofRecord) return this.ofRecord(source, source.ofRecord, place);
+      if (loop) return this.repeat(source, loop as ActionOf<'LoopedRender'>, place);
+      if ('identifiesRecord' in source && source.identifiesRecord)
+        return this.recordView(source, source.identifiesRecord, place);
     }
     const { condition: _, errorDetails, ...rest } = source;
     const errorText = errorDetails && this.errorText(source, errorDetails, place.row);
     const component = { ...rest, ...place, ...(errorText && { errorText }) } as Component;
-    return this.byType(component, place);
+    return this.paintByType(component, place);
   }
 
-  private byType(component: Component, place: Place): Component {
+  private paintByType(component: Component, place: Place): Component {
     switch (component.componentType) {
       case 'Text':
       case 'ScrollableText':
-        return this.words(component, place);
+        return this.text(component, place);
       case 'Image': {
-        const source = component.sourceKey ? lookUp(this.palette.store, component.sourceKey, place.row) : undefined;
+        const source = component.sourceKey ? lookUp(this.context.store, component.sourceKey, place.row) : undefined;
         return typeof source === 'string' ? { ...component, source } : component;
       }
       case 'Field':
@@ -108,60 +113,58 @@ export class Painter {
       case 'Table':
         return this.table(component);
       case 'TabbedHeader': {
-        const header = this.parts(component, place);
-        return { ...header, tabs: header.tabs.map((tab) => ({ ...tab, active: this.decide(tab.active) })) };
+        const header = this.withChildren(component, place);
+        return { ...header, tabs: header.tabs.map((tab) => ({ ...tab, active: this.toBoolean(tab.active) })) };
       }
       default:
-        return this.parts(component, place);
+        return this.withChildren(component, place);
     }
   }
 
-  private parts<T extends Component>(component: T, place: Place): T {
+  private withChildren<T extends Component>(component: T, place: Place): T {
     const inherited = component.passDataDisabled ? { ...place, passDataDisabled: true } : place;
     return mapComponents(component, (part, at) => this.component(part, { ...inherited, id: place.id + at }));
   }
 
-  private holds(condition: Condition, row?: Row): boolean {
+  private isTrue(condition: Condition, row?: Row): boolean {
     try {
-      return holds(condition, (operand) => resolve(this.palette.store, operand, row));
+      return evaluate(condition, (operand) => resolve(this.context.store, operand, row));
     } catch (error) {
-      this.palette.report(error);
+      this.context.report(error);
       return false;
     }
   }
 
-  private decide(value: boolean | Condition, row?: Row): boolean {
-    return typeof value === 'boolean' ? value : this.holds(value, row);
+  private toBoolean(value: boolean | Condition, row?: Row): boolean {
+    return typeof value === 'boolean' ? value : this.isTrue(value, row);
   }
 
-  /**
-   * A view repeats its children, a card itself: once for each element. What the container does on a tap, each of its
-   * rows does.
-   */
-  private loop(source: ViewComponent | CardComponent, loop: ActionOf<'LoopedRender'>, place: Place): Component {
+  /** Paints a component with `LoopedRender`. Its tap actions move to each of its rows. */
+  private repeat(source: ViewComponent | CardComponent, loop: ActionOf<'LoopedRender'>, place: Place): Component {
     const { actions = [], condition: _, name, isHidden, isfooter, ...card } = source;
     const { components, passData, passDataDisabled, trackingData, errorDetails, ...view } = card;
     const isOnRender = (action: Action) => action.triggerOn === 'Render';
     const rowActions = actions.filter((action) => action !== loop && !isOnRender(action));
-    const look =
+    const container =
       card.componentType === 'SimpleCard'
         ? card
         : {
             componentType: card.rendererType === 'SimpleCard' ? 'SimpleCard' : 'View',
-            ...given({ components, passData, passDataDisabled, trackingData, errorDetails }),
+            ...withoutUndefined({ components, passData, passDataDisabled, trackingData, errorDetails }),
           };
-    const rowSource = { ...look, ...(rowActions.length && { actions: rowActions }) } as Component;
+    const rowSource = { ...container, ...(rowActions.length && { actions: rowActions }) } as Component;
 
     const paintRow = (row: Row) => this.component(rowSource, { ...place, id: `${place.id}#${row.index}`, row }) ?? [];
     let rows = this.rowsOf(loop.iterationNode, place.row).flatMap(paintRow);
-    const keys = keysToTell(rowSource);
+    const keys = distinguishingKeys(rowSource);
+    // Rows with the same texts are painted again, now with the fields that distinguish them.
     if (keys.length) {
-      for (const alike of rowsAlike(rows)) tellApart(alike, keys, this.read);
-      rows = rows.flatMap((painted) => (painted.row?.telling ? paintRow(painted.row) : painted));
+      for (const alike of similarRows(rows)) noteDifferences(alike, keys, this.read);
+      rows = rows.flatMap((painted) => (painted.row?.distinguishedBy ? paintRow(painted.row) : painted));
     }
     return {
       ...(view.componentType === 'View' ? view : { componentType: 'View' }),
-      ...given({ name, isHidden, isfooter }),
+      ...withoutUndefined({ name, isHidden, isfooter }),
       ...place,
       actions: actions.filter((action) => action !== loop && isOnRender(action)),
       components: rows,
@@ -171,43 +174,53 @@ export class Painter {
 
   private rowsOf(iterationNode: Key, parent?: Row): Row[] {
     const path = placeOf(iterationNode, parent);
-    const list = lookUp(this.palette.store, iterationNode, parent);
+    const list = lookUp(this.context.store, iterationNode, parent);
     return (Array.isArray(list) ? Array.from(list) : []).map((_, index, { length }) => {
       return { iterationNode, index, fromEnd: length - index, path: `${path}.${index}`, ...(parent && { parent }) };
     });
   }
 
-  private readonly read = (key: Key, row: Row) => lookUp(this.palette.store, key, row);
+  private readonly read = (key: Key, row: Row) => lookUp(this.context.store, key, row);
 
-  private ofRecord(source: ViewComponent, { list, said }: NonNullable<ViewComponent['ofRecord']>, place: Place) {
+  /**
+   * Paints a view with `identifiesRecord`. Null if no field distinguishes the record, for example if it is the only
+   * one.
+   */
+  private recordView(
+    source: ViewComponent,
+    { list, alreadyShown }: NonNullable<ViewComponent['identifiesRecord']>,
+    place: Place,
+  ) {
     const rows = this.rowsOf(list);
-    const row = rows[this.palette.place() ?? -1];
-    tellApart(rows, [...(said ? [said] : []), ...keysToTell(source)], this.read);
-    return row?.telling ? this.byType({ ...source, ...place, row }, { ...place, row }) : null;
+    const row = rows[this.context.place() ?? -1];
+    noteDifferences(rows, [...(alreadyShown ? [alreadyShown] : []), ...distinguishingKeys(source)], this.read);
+    return row?.distinguishedBy ? this.paintByType({ ...source, ...place, row }, { ...place, row }) : null;
   }
 
-  /** What the questions of a canvas call the record that it edits; nothing where it is the only one. */
+  /** The name of the record that the canvas edits, for messages about it. Empty if its list has no other record. */
   nameOfRecord(canvas: Canvas): string {
-    const [about] = [...records(canvas)].filter(({ ofRecord }) => ofRecord) as unknown as ViewComponent[];
-    const { list, said } = about?.ofRecord ?? {};
-    const row = list && this.rowsOf(list)[this.palette.place() ?? -1];
-    if (!about || !row || this.rowsOf(list).length < 2) return '';
-    const painted = this.component(about, { id: '' }) as ViewComponent | null;
-    const marks = painted?.components.map((mark) => wordsOf(mark, ' ').replace(': ', '')) ?? [];
-    return [said ? String(this.read(said, row) ?? '') : '', ...marks].filter(Boolean).join(', ');
+    const [view] = [...objectsIn(canvas)].filter(
+      ({ identifiesRecord }) => identifiesRecord,
+    ) as unknown as ViewComponent[];
+    const { list, alreadyShown } = view?.identifiesRecord ?? {};
+    const row = list && this.rowsOf(list)[this.context.place() ?? -1];
+    if (!view || !row || this.rowsOf(list).length < 2) return '';
+    const painted = this.component(view, { id: '' }) as ViewComponent | null;
+    const details = painted?.components.map((detail) => textsOf(detail, ' ').replace(': ', '')) ?? [];
+    return [alreadyShown ? String(this.read(alreadyShown, row) ?? '') : '', ...details].filter(Boolean).join(', ');
   }
 
   private grid({ nCols = 4, elementWidth = 60, widthOffset = 0 }: Partial<ViewComponent>) {
-    const free = this.palette.width - widthOffset - nCols * elementWidth;
+    const free = this.context.width - widthOffset - nCols * elementWidth;
     return { nCols, elementWidth, cellMargin: Math.floor(free / (2 * nCols)) };
   }
 
-  private words(source: TextComponent, place: Place): Component {
-    const { macros, ...text } = this.parts(source, place);
+  private text(source: TextComponent, place: Place): Component {
+    const { macros, ...text } = this.withChildren(source, place);
     const values = new Map<string, string>();
     for (const { name, dataKey, enumKey } of macros ?? []) {
-      const held = lookUp(this.palette.store, dataKey, place.row) ?? '';
-      const label = enumKey && this.palette.schema.label(enumKey, held);
+      const held = lookUp(this.context.store, dataKey, place.row) ?? '';
+      const label = enumKey && this.context.schema.label(enumKey, held);
       values.set(name, label || String(held));
     }
     const value = fillIn(text.value ?? '', values);
@@ -217,18 +230,18 @@ export class Painter {
   private field(field: FieldComponent, place: Place): Component {
     const node = placeOf(field.node, place.row);
     const items = field.isNotGraphType && !field.graphTypeName ? undefined : this.choices(field);
-    const isDate = !field.isNotGraphType && this.palette.schema.isDate(field.node);
+    const isDate = !field.isNotGraphType && this.context.schema.isDate(field.node);
     const painted: FieldComponent = {
-      ...this.parts(field, place),
+      ...this.withChildren(field, place),
       node,
       ...(items && { items }),
       ...(isDate && { fieldType: 'dateInput' }),
     };
     if (!field.granularMode) return painted;
-    return this.openList(painted, this.decide(field.granularMode.isExpanded, place.row));
+    return this.openList(painted, this.toBoolean(field.granularMode.isExpanded, place.row));
   }
 
-  /** Opens or closes the list of parts below a total. */
+  /** Opens or closes the list of the parts of a total. */
   openList(field: FieldComponent, isExpanded: boolean): FieldComponent {
     const { table: _, granularMode, ...rest } = field;
     if (!granularMode) return field;
@@ -242,11 +255,11 @@ export class Painter {
   }
 
   private choices({ node, graphTypeName }: FieldComponent | PickerComponent) {
-    return this.palette.schema.choices(node, graphTypeName);
+    return this.context.schema.choices(node, graphTypeName);
   }
 
   private picker(picker: PickerComponent, place: Place): Component {
-    const { store } = this.palette;
+    const { store } = this.context;
     const node = placeOf(picker.node, place.row);
     const items = picker.items?.filter(({ value }) => value !== 'NOT_INIT' && value !== 'NOT_INITIALIZED');
     const held = store.get(node);
@@ -256,37 +269,40 @@ export class Painter {
     return { ...picker, node, items: items ?? this.choices(picker) ?? [] };
   }
 
-  /** Fixed rows, then one row for each element, and an empty one when there is none. */
+  /** Paints the fixed rows and a row for each element of the list, or an empty row if it has none. */
   table(table: TableComponent): TableComponent {
     const { listData, row } = table;
     const id = table.id as string;
     const place = { id, ...(row && { row }) };
-    const painted = this.parts({ ...table, rows: undefined }, place);
+    const painted = this.withChildren({ ...table, rows: undefined }, place);
     if (!listData) return painted;
     const path = placeOf(listData.listNode, row);
-    const held = this.palette.store.get(path);
+    const held = this.context.store.get(path);
     const length = Array.isArray(held) ? Math.max(held.length, 1) : 1;
     const rows = Array.from({ length }, (_, index) => {
-      const own: Row = { iterationNode: listData.listNode, index, path: `${path}.${index}`, isEntry: true };
-      if (row) own.parent = row;
+      const entry: Row = { iterationNode: listData.listNode, index, path: `${path}.${index}`, isEntry: true };
+      if (row) entry.parent = row;
       const cells = Object.entries(listData.data).flatMap(([column, cell]) => {
-        const made = this.component(cell, { id: `${id}#${index}/${column}`, row: own });
-        return made ? [[column, made]] : [];
+        const cellComponent = this.component(cell, { id: `${id}#${index}/${column}`, row: entry });
+        return cellComponent ? [[column, cellComponent]] : [];
       });
       return Object.fromEntries(cells);
     });
     return { ...painted, rows };
   }
 
-  /** The validation result is a map from dotted key to message; a card stands for all keys below its own. */
+  /**
+   * The message of the validation result for a component. A card shows a general message if there is an error anywhere
+   * below its key.
+   */
   private errorText(component: Component, details: ErrorDetails, row?: Row): string | undefined {
-    const { store } = this.palette;
-    if (details.condition && !this.holds(details.condition, row)) return undefined;
+    const { store } = this.context;
+    if (details.condition && !this.isTrue(details.condition, row)) return undefined;
     const held = lookUp(store, details.errorKeyInStore);
     const messages = typeof held === 'string' ? parse(held) : held;
     const node = 'node' in component ? component.node : undefined;
-    // The entries of a record's own lists are told apart by nothing but the record.
-    const isOfRecord = !row || (row.isEntry && this.palette.editsRecord);
+    // In a table on the form of a record, "${index}" is the index of the record: the validation result has no row.
+    const isOfRecord = !row || (row.isEntry && this.context.editsRecord);
     const index = isOfRecord ? lookUp(store, 'index') : row.index;
     const key = (details.componentKeyInErrorData ?? node)?.replace(/\$?\{index\}/g, () => String(index));
     if (!key || typeof messages !== 'object' || messages === null) return undefined;
@@ -301,7 +317,7 @@ export class Painter {
   }
 }
 
-/** All names at once: a value may hold the name of another one, such as "MG ROAD". */
+/** Replaces all names in one pass, since a value may contain another name, such as "MG ROAD". */
 function fillIn(text: string, values: Map<string, string>): string {
   if (values.size === 0) return text;
   const names = [...values.keys()].sort((a, b) => b.length - a.length);
@@ -317,7 +333,7 @@ function parse(text: string): unknown {
   }
 }
 
-/** Gives a text its final form: the fixed table first, then amounts and dates. */
+/** The text to show for a value: from `staticValueLookUp`, or formatted as an amount or a date. */
 export function showText({ staticValueLookUp, attributes }: TextComponent, value: string): string {
   if (staticValueLookUp && Object.hasOwn(staticValueLookUp, value)) return staticValueLookUp[value] as string;
   const dated = attributes?.formatDate ? showDate(value) : value;

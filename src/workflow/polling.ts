@@ -1,5 +1,5 @@
 import { pause } from '@/services/sessionSpan';
-import { lackingIn, readTask, type TaskQuestion, wordOf } from './backgroundTask';
+import { missingDetails, outcomeMessage, readTask, type StatusRequest } from './backgroundTask';
 import type { Drawing } from './drawing';
 import { lateChange } from './lateChanges';
 import { composeCall } from './mutations';
@@ -11,15 +11,18 @@ import { Unreachable } from './transport';
 import type { Component, FollowPolling, UploadPolling } from './types';
 
 const taskBase = 'user.baseEntity';
-/** Questions in a row that may get no answer before anybody hears of it. */
-const mostLost = 3;
+/** After more requests than this without a response, the user reads that the server can't be reached. */
+const maxLostInARow = 3;
 
 function isOfType(name: string, types: string[]): boolean {
   const file = name.slice(name.lastIndexOf('/') + 1);
   return types.includes(file.slice(file.lastIndexOf('.') + 1).toLowerCase());
 }
 
-/** Reads the arguments at once; what it gives starts the task, or null when a file is of no supported type. */
+/**
+ * Reads the arguments now, and returns the function that starts the task. That resolves with the status query of the
+ * task, or with null if a file has no supported type.
+ */
 function prepareTask(drawing: Drawing, component: Component, { mutation }: UploadPolling) {
   const { nodeToUpdate, supportedFileTypes, files } = mutation;
   const returnValue = files ? 'taskId statusQuery error' : mutation.returnValue;
@@ -46,7 +49,7 @@ function followedTask(drawing: Drawing, component: Component, action: FollowPoll
   return { query: storedName(drawing, action.pollingQuery), args };
 }
 
-function questionOf(drawing: Drawing, query: string, args: Values, nodes: string[]): Omit<TaskQuestion, 'goOn'> {
+function statusRequest(drawing: Drawing, query: string, args: Values, nodes: string[]): Omit<StatusRequest, 'goOn'> {
   const at = `${taskBase}.${query}`;
   const { schema } = drawing.page.host;
   if (!schema.has(at)) throw new Error(`Unknown status query "${query}"`);
@@ -57,26 +60,26 @@ function questionOf(drawing: Drawing, query: string, args: Values, nodes: string
 }
 
 /**
- * What came of a task; nothing once nobody waits for it any more. The server works on while it can't be reached, so
- * that is no failure: whoever waits is told so, until there is an answer.
+ * Polls until the task has ended, and returns its record. Null if the user has left the canvas before, unless `whoLeft`
+ * has messages for that. A lost response is not a failure, since the server continues the task.
  */
-async function endOfTask(
+async function pollUntilEnd(
   drawing: Drawing,
   component: Component,
-  { waitTime = 3000, whoLeft, onLoad, onSilence }: UploadPolling | FollowPolling,
-  question: TaskQuestion,
+  { waitTime = 3000, whoLeft, onLoad, onUnreachable }: UploadPolling | FollowPolling,
+  question: StatusRequest,
 ): Promise<Values | null> {
   let lost = 0;
   while (drawing.isCurrent || whoLeft) {
     try {
       const record = await readTask(drawing.page.host.send, question);
       if (record) return record;
-      if (lost > mostLost && onLoad) await drawing.run(component, onLoad);
+      if (lost > maxLostInARow && onLoad) await drawing.run(component, onLoad);
       lost = 0;
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
       lost += 1;
-      if (lost === mostLost + 1 && onSilence) await drawing.run(component, onSilence);
+      if (lost === maxLostInARow + 1 && onUnreachable) await drawing.run(component, onUnreachable);
     }
     await pause(waitTime);
   }
@@ -84,8 +87,8 @@ async function endOfTask(
 }
 
 /**
- * Starts a long task, or follows one, until the server says that it has ended. Once the drawing that started it has
- * gone, its answers go nowhere, and it stops unless the action says what to tell whoever has left.
+ * Starts a long task on the server, or follows a running one, until it has ended. If the user leaves the canvas,
+ * polling stops, unless the action has messages for that case (`whoLeft`).
  */
 export async function runPolling(
   drawing: Drawing,
@@ -94,20 +97,21 @@ export async function runPolling(
 ): Promise<void> {
   const { waitTime = 3000, nodePrefix, resultNodes = [], onLoad, onResult, onError, whoLeft } = action;
   const name = whoLeft && lookUp(drawing.store, whoLeft.named, component.row);
-  const tellWhoLeft = (record: Values = {}) => {
+  /** For a user who is on another screen: shows the outcome as a toast, and refreshes the page that they see. */
+  const reportElsewhere = (record: Values = {}) => {
     const hasLeft = whoLeft && !drawing.isCurrent;
-    const lacking = hasLeft && lackingIn(whoLeft, record);
+    const lacking = hasLeft && missingDetails(whoLeft, record);
     if (lacking) {
       const functionArguments = [name, ...lacking.fields.map((field) => record[field])];
       const keep = { actionType: 'RendererFunction', functionName: lacking.keptBy, functionArguments } as const;
       drawing.page.host.rendererFunctionsHandler(drawing, keep, component);
     }
     if (!drawing.isOnView) lateChange.notifyChanged('page');
-    if (hasLeft) drawing.page.host.toast(`${name}${wordOf(whoLeft, record)}`);
+    if (hasLeft) drawing.page.host.toast(`${name}${outcomeMessage(whoLeft, record)}`);
   };
   const { inFlight } = drawing.page.host;
-  const ownTask = whoLeft && inFlight?.begin('reading', { name: String(name), whoLeft });
-  const forget = () => ownTask && inFlight?.forget(ownTask);
+  const taskInFlight = whoLeft && inFlight?.begin('reading', { name: String(name), whoLeft });
+  const forget = () => taskInFlight && inFlight?.forget(taskInFlight);
   const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
   try {
     const prepared = action.onlyPoll
@@ -115,22 +119,22 @@ export async function runPolling(
       : prepareTask(drawing, component, action);
     if (onLoad) await drawing.run(component, onLoad);
     const task = typeof prepared === 'function' ? await prepared() : prepared;
-    const question = task && { ...questionOf(drawing, task.query, task.args, resultNodes), goOn };
-    if (ownTask && question) void inFlight?.update(ownTask, { question });
+    const question = task && { ...statusRequest(drawing, task.query, task.args, resultNodes), goOn };
+    if (taskInFlight && question) void inFlight?.update(taskInFlight, { question });
     if (question && !action.onlyPoll) await pause(waitTime);
 
-    const record = question && (await endOfTask(drawing, component, action, question));
+    const record = question && (await pollUntilEnd(drawing, component, action, question));
     if (record) {
       for (const place of [question.at, nodePrefix]) {
         if (place && drawing.isCurrent) drawing.store.merge(place, record);
       }
-      tellWhoLeft(record);
+      reportElsewhere(record);
     }
     forget();
     if (onResult) await drawing.run(component, onResult);
   } catch (error) {
     drawing.page.report(error, 'A task failed');
-    tellWhoLeft();
+    reportElsewhere();
     forget();
     if (onError) await drawing.run(component, onError);
   }

@@ -11,7 +11,8 @@ import { everything } from './testing/workflow';
 import { Unreachable } from './transport';
 import type { TabComponent } from './types';
 
-// Records of a list go by their place at the server: a page must stay with its own, whatever happens beside it.
+// The server finds the records of a list by their index, which changes when others are deleted. Each page must still
+// save and delete its own record.
 
 let stage: Stage;
 const employers = () => stage.server.salaries.map(({ employer }) => employer);
@@ -29,8 +30,8 @@ const hold = (name: string) => {
     await settle();
   };
 };
-/** For as long as a server may be at work whose gateway has given up. */
-const looksForLong = async () => {
+/** Waits for as long as the server may still carry out a request after a gateway timeout. */
+const waitForLateWrites = async () => {
   await vi.advanceTimersByTimeAsync(60_000);
   await settle();
   vi.useRealTimers();
@@ -46,7 +47,7 @@ beforeEach(async () => {
   await stage.open('Home');
 });
 
-it('saves the record that it was opened for, whatever was opened above it', async () => {
+it('saves the record that it was opened for, even if pages of other records were opened above it', async () => {
   await tapRow(1);
   await stage.open('Home');
   await tapRow(0);
@@ -70,7 +71,7 @@ describe('a record that is changed on another page', () => {
   });
   const saved = { employer: 'Rose & Co', gross: '5' };
 
-  it('is shown as it stands, with what was typed here', async () => {
+  it('is shown with its new values, and with the input on this page', async () => {
     await stage.runtime.cameBack();
     await settle();
     expect(shown()).toBe('Rose & Co');
@@ -78,7 +79,7 @@ describe('a record that is changed on another page', () => {
     expect(stage.server.salaries[1]).toMatchObject(saved);
   });
 
-  it('keeps that change when this page could not be read again', async () => {
+  it('keeps that change when this page is saved without having been updated', async () => {
     stage.server.disturbed.set('query', 'unreachable');
     await stage.runtime.cameBack();
     stage.server.disturbed.delete('query');
@@ -88,15 +89,15 @@ describe('a record that is changed on another page', () => {
   });
 });
 
-describe('a change that comes late', () => {
-  it('reaches the list that is on view by then', async () => {
+describe('a change after the user has left its page', () => {
+  it('updates the list that the user sees', async () => {
     vi.useFakeTimers();
     await tapRow(1);
     await stage.type('employer', 'Rose & Co');
     const answer = hold('updateSalary');
     await stage.press('save');
     await stage.open('Home');
-    // Nobody waits for a save for ever.
+    // The wait for a save has a time limit.
     await vi.advanceTimersByTimeAsync(15_000);
     await settle();
     expect(stage.texts).toContain('Rose');
@@ -106,7 +107,7 @@ describe('a change that comes late', () => {
     expect(stage.texts).toContain('Rose & Co');
   });
 
-  it('fills in the blank form that was left for a document', async () => {
+  it('shows the data of a document in the blank form that the user left to upload it', async () => {
     await stage.press('add-next');
     stage.runtime.exit('UPLOAD_FORM16', {}, false);
     await stage.runtime.cameBack();
@@ -116,7 +117,7 @@ describe('a change that comes late', () => {
     expect(shown()).toBe('Read from a document');
   });
 
-  it('turns that form to the record which the document has gone into', async () => {
+  it('switches that form to an existing record if the document has changed that one', async () => {
     await stage.press('add-next');
     stage.runtime.exit('UPLOAD_FORM16', {}, false);
     Object.assign(stage.server.salaries[1]!, { gross: '1200000' });
@@ -128,11 +129,11 @@ describe('a change that comes late', () => {
   });
 });
 
-describe('a link names no record', () => {
+describe('a link without a record', () => {
   it.each([
-    ['of several the user picks one', ['Lotus', 'Rose'], 'Home', undefined],
-    ['the only one is meant', ['Lotus'], 'Form', 'Lotus'],
-    ['the first is entered', [], 'Form', ''],
+    ['shows the list if there are several records', ['Lotus', 'Rose'], 'Home', undefined],
+    ['opens the only record', ['Lotus'], 'Form', 'Lotus'],
+    ['opens an empty form if there is no record', [], 'Form', ''],
   ])('%s', async (_, held, canvas, employer) => {
     stage.server.salaries = held.map((name) => ({ employer: name }));
     await stage.open('Form');
@@ -142,7 +143,7 @@ describe('a link names no record', () => {
 });
 
 describe('a deletion', () => {
-  it('leads no tap on the former list to another record', async () => {
+  it('does not make a tap on an outdated list open another record', async () => {
     await tapRow(0);
     const answer = hold('deleteSalary');
     await askToDelete();
@@ -155,7 +156,7 @@ describe('a deletion', () => {
     expect(employers()).toEqual(['Iris']);
   });
 
-  it('moves the record of a page that is open below', async () => {
+  it('updates the index of the record on a page below', async () => {
     await tapRow(2);
     await stage.type('gross', '5');
     await stage.open('Home');
@@ -166,7 +167,7 @@ describe('a deletion', () => {
     expect(stage.server.salaries).toMatchObject([{ employer: 'Rose' }, { employer: 'Iris', gross: '5' }]);
   });
 
-  it('leaves a page of the record that went nothing to save', async () => {
+  it('keeps other pages of the deleted record from saving', async () => {
     await tapRow(1);
     await stage.open('Home');
     await tapRow(1);
@@ -179,7 +180,7 @@ describe('a deletion', () => {
     expect(stage.texts[0]).toMatch('This entry was deleted.');
   });
 
-  it('whose answer got lost is looked up before anything is said', async () => {
+  it('is checked in the list after a lost response', async () => {
     await tapRow(0);
     stage.server.disturbed.set('deleteSalary', 'lose');
     await askToDelete();
@@ -188,17 +189,17 @@ describe('a deletion', () => {
       [checkingDeletion],
       'Home',
     ]);
-    // The list says it now.
+    // The list without the record shows the outcome, so the toast is dismissed.
     expect(stage.dismissed).toEqual([checkingDeletion]);
   });
 
-  it('that never arrived is told once the server can be at work no more, and the next press carries it out', async () => {
+  it("is reported as failed once a lost request can't be carried out any more, and can be repeated", async () => {
     vi.useFakeTimers();
     await tapRow(0);
     stage.server.disturbed.set('deleteSalary', 'unreachable');
     await askToDelete();
     expect(stage.toasts).toEqual([checkingDeletion]);
-    await looksForLong();
+    await waitForLateWrites();
     expect([employers().length, stage.toasts.at(-1)]).toEqual([3, notDeleted]);
     expect(stage.get('confirm').isHidden).toBe(false);
     stage.server.disturbed.clear();
@@ -207,21 +208,30 @@ describe('a deletion', () => {
   });
 
   it.each<['unreachable' | 'lose', string, () => unknown, string[], string[]]>([
-    ['unreachable', 'another one goes', () => stage.server.salaries.pop(), ['Lotus', 'Rose'], [notDeleted]],
-    ['lose', 'another one comes', () => stage.server.salaries.push({ employer: 'Lily' }), ['Rose', 'Iris', 'Lily'], []],
-  ])('without an answer (%s) is told from what changes elsewhere: %s', async (way, _, elsewhere, left, told) => {
-    vi.useFakeTimers();
-    await tapRow(0);
-    const { send } = stage.runtime.host;
-    stage.runtime.host.send = (request) =>
-      send(request).finally(() => void (request.query.includes('deleteSalary') && elsewhere()));
-    stage.server.disturbed.set('deleteSalary', way);
-    await askToDelete();
-    await looksForLong();
-    expect([employers(), stage.toasts]).toEqual([left, [checkingDeletion, ...told]]);
-  });
+    ['unreachable', 'another record is deleted', () => stage.server.salaries.pop(), ['Lotus', 'Rose'], [notDeleted]],
+    [
+      'lose',
+      'another record is added',
+      () => stage.server.salaries.push({ employer: 'Lily' }),
+      ['Rose', 'Iris', 'Lily'],
+      [],
+    ],
+  ])(
+    'without a response (%s) is not confused with a change on another device: %s',
+    async (way, _, elsewhere, left, told) => {
+      vi.useFakeTimers();
+      await tapRow(0);
+      const { send } = stage.runtime.host;
+      stage.runtime.host.send = (request) =>
+        send(request).finally(() => void (request.query.includes('deleteSalary') && elsewhere()));
+      stage.server.disturbed.set('deleteSalary', way);
+      await askToDelete();
+      await waitForLateWrites();
+      expect([employers(), stage.toasts]).toEqual([left, [checkingDeletion, ...told]]);
+    },
+  );
 
-  it('that takes so long that the question was closed is told on the form', async () => {
+  it('is shown on the form if the user has closed the question before the response', async () => {
     await tapRow(0);
     const answer = hold('deleteSalary');
     await askToDelete();
@@ -230,19 +240,19 @@ describe('a deletion', () => {
     expect(stage.texts[0]).toMatch('This entry was deleted.');
   });
 
-  it('of which nobody knows takes no second record', async () => {
+  it('with an unknown outcome deletes no second record when it is repeated', async () => {
     await tapRow(0);
     await stage.press('delete');
     const { send } = stage.runtime.host;
     stage.runtime.host.send = async (request) => {
-      // From this answer on the connection is gone.
+      // The deletion is carried out, but its response and the list queries after it get lost.
       if (request.query.includes('deleteSalary')) stage.server.disturbed.set('all', 'unreachable');
       return send(request);
     };
     stage.server.disturbed.set('deleteSalary', 'lose');
     vi.useFakeTimers();
     await stage.press('yes');
-    await looksForLong();
+    await waitForLateWrites();
     expect(stage.toasts).toEqual([checkingDeletion, unsureDeletion]);
     stage.server.disturbed.clear();
     stage.runtime.host.send = send;
@@ -252,7 +262,7 @@ describe('a deletion', () => {
   });
 });
 
-describe('a deletion after a save that the server carries out late', () => {
+describe('a deletion after a save that the server may still carry out', () => {
   beforeEach(async () => {
     vi.useFakeTimers();
     await tapRow(1);
@@ -263,27 +273,27 @@ describe('a deletion after a save that the server carries out late', () => {
     await askToDelete();
   });
 
-  it('leaves the next record as it is', async () => {
+  it("waits, so that the late save can't overwrite the next record", async () => {
     await stage.server.carryOutOverdue();
-    await looksForLong();
+    await waitForLateWrites();
     expect([employers(), stage.drawing.canvas.name]).toEqual([['Lotus', 'Iris'], 'Home']);
     expect(stage.toasts).toEqual([waitingDeletion]);
   });
 
-  it('needs nobody who waits for it, and keeps no other save waiting', async () => {
+  it('is carried out even if the user leaves, and does not delay saves of other records', async () => {
     await stage.leave();
     await stage.open('Home');
     await tapRow(2);
     await stage.type('employer', 'Iris & Co');
     await stage.press('save');
     expect(employers()).toEqual(['Lotus', 'Rosa', 'Iris & Co']);
-    await looksForLong();
+    await waitForLateWrites();
     expect(employers()).toEqual(['Lotus', 'Iris & Co']);
   });
 });
 
-describe('on another device', () => {
-  it('a deletion leads neither a tap nor a save to another record', async () => {
+describe('changes on another device', () => {
+  it('a deletion: taps and saves still reach the right record', async () => {
     stage.server.salaries.shift();
     await tapRow(1);
     expect(shown()).toBe('Rose');
@@ -293,7 +303,7 @@ describe('on another device', () => {
     expect(employers()).toEqual(['Lily', 'Rose & Co', 'Iris']);
   });
 
-  it('what was changed there stays, and so does what is typed here, be it what stood there before', async () => {
+  it('another field was changed: both changes are kept, even if the user typed the former value again', async () => {
     await tapRow(0);
     Object.assign(stage.server.salaries[0]!, { employer: 'Lotus Mills', gross: '7' });
     await stage.type('employer', 'Lot');
@@ -304,8 +314,8 @@ describe('on another device', () => {
 
   it.each([
     ['changed', { city: 'Pune', street: 'MG Road' }],
-    ['entered, where there was none,', undefined],
-  ])('another part of the same address was %s: both stay', async (_, before) => {
+    ['added', undefined],
+  ])('another part of the same address was %s: both changes are kept', async (_, before) => {
     const address = 'user.baseEntity.salaries.salary.address';
     stage.server.salaries[0]!.address = before;
     await tapRow(0);
@@ -315,7 +325,7 @@ describe('on another device', () => {
     expect(stage.server.salaries[0]?.address).toMatchObject({ city: 'Nashik', street: 'Link Road' });
   });
 
-  it('the record itself was deleted: nothing is saved, and a tap says so', async () => {
+  it('the record was deleted: a save reports it and changes nothing', async () => {
     await tapRow(0);
     await stage.type('employer', 'Lotus Mills');
     stage.server.salaries.shift();
@@ -325,7 +335,7 @@ describe('on another device', () => {
     expect(stage.texts[0]).toMatch('This entry was deleted.');
   });
 
-  it('it was deleted already: whoever deletes it too takes no other one', async () => {
+  it('the record was deleted: deleting it here, too, deletes no other record', async () => {
     await tapRow(0);
     stage.server.salaries.shift();
     await askToDelete();
@@ -333,10 +343,14 @@ describe('on another device', () => {
   });
 
   it.each([
-    ['moved up and was changed', [{ employer: 'Rose', gross: '7', since: '2019' }, { employer: 'Iris' }], 0],
-    ['moved up behind one that was changed', [{ employer: 'Rose', gross: '5', since: '2019' }], 0],
-    ['went while another came in', [{ employer: 'Lotus' }, { employer: 'Iris' }, { employer: 'Lily' }], undefined],
-  ])('a record that %s is followed', async (_, left, place) => {
+    ['has moved up and was changed', [{ employer: 'Rose', gross: '7', since: '2019' }, { employer: 'Iris' }], 0],
+    ['has moved up behind a changed one', [{ employer: 'Rose', gross: '5', since: '2019' }], 0],
+    [
+      'was deleted while another was added',
+      [{ employer: 'Lotus' }, { employer: 'Iris' }, { employer: 'Lily' }],
+      undefined,
+    ],
+  ])('a record that %s is still recognised', async (_, left, place) => {
     Object.assign(stage.server.salaries[1]!, { gross: '5', since: '2019' });
     await stage.open('Home');
     await tapRow(1);
@@ -346,7 +360,7 @@ describe('on another device', () => {
     expect(employers()).toEqual(left.map(({ employer }, at) => (at === place ? 'Rose & Co' : employer)));
   });
 
-  it('a deletion leaves a form its record that it has saved already', async () => {
+  it('a deletion after a save with a lost response: the form still finds its record', async () => {
     await tapRow(0);
     await stage.type('employer', 'Lotus Mills');
     stage.server.disturbed.set('updateSalary', 'lose');
@@ -358,7 +372,7 @@ describe('on another device', () => {
     expect(stage.server.salaries).toMatchObject([{ employer: 'Lotus Mills', gross: '5' }, { employer: 'Rose' }]);
   });
 
-  it('what may have arrived without an answer is taken back by the next save', async () => {
+  it('a value whose save got no response is reset by the next save', async () => {
     await tapRow(0);
     const category = 'user.baseEntity.salaries.salary.category';
     stage.drawing.setToCanvasStore(category, 'PSU');
@@ -370,7 +384,7 @@ describe('on another device', () => {
     expect(stage.server.salaries[0]?.category).toBeNull();
   });
 
-  it('a changed record stays itself, though another one looks as it did', async () => {
+  it('a record was changed, and another one looks like it did before: they are not confused', async () => {
     stage.server.salaries = ['Rose', 'Rose'].map((employer) => ({ employer }));
     await stage.open('Home');
     await tapRow(0);
@@ -381,7 +395,7 @@ describe('on another device', () => {
   });
 });
 
-it('is saved though one answer on the way gets lost', async () => {
+it('saves a record even if the response to the list query before it gets lost', async () => {
   await tapRow(1);
   await stage.type('employer', 'Rose & Co');
   let lose = (_: Error) => {};
@@ -393,7 +407,7 @@ it('is saved though one answer on the way gets lost', async () => {
   expect([stage.toasts, employers()]).toEqual([[], ['Lotus', 'Rose & Co', 'Iris']]);
 });
 
-it('a row that is corrected while it is still being saved stays one', async () => {
+it('does not duplicate a row that is corrected while it is being saved', async () => {
   await tapRow(0);
   const parts = 'user.baseEntity.salaries.salary.parts';
   stage.drawing.setToCanvasStore(parts, [{ description: 'Gratuity', amount: '1' }]);
@@ -405,7 +419,7 @@ it('a row that is corrected while it is still being saved stays one', async () =
   expect(stage.server.salaries[0]?.parts).toEqual([{ description: 'Gratuity', amount: '10' }]);
 });
 
-it('a row that is corrected once its answer got lost stays one', async () => {
+it('does not duplicate a row that is corrected after its response got lost', async () => {
   await tapRow(0);
   const parts = 'user.baseEntity.salaries.salary.parts';
   stage.drawing.setToCanvasStore(parts, [{ description: 'Gratuity', amount: '10' }]);
@@ -417,14 +431,14 @@ it('a row that is corrected once its answer got lost stays one', async () => {
   expect(stage.server.salaries[0]?.parts).toEqual([{ description: 'Gratuity', amount: '1' }]);
 });
 
-describe('a tab that was left', () => {
+describe('going back to a tab', () => {
   const tab = (canvasId: string) => ({ componentType: 'Tab', canvasId }) as TabComponent;
   const show = async (canvasId: string) => {
     stage.drawing.openTab(tab(canvasId));
     await settle();
   };
 
-  it('is there again with what was being looked up for it', async () => {
+  it('shows the input, and the result of a look-up that was still running', async () => {
     await tapRow(0);
     await stage.type('gross', '5.');
     const { drawing } = stage;
@@ -442,7 +456,7 @@ describe('a tab that was left', () => {
     expect(stage.server.salaries[0]).toMatchObject({ gross: '5', category: 'PSU' });
   });
 
-  it('is there at once, and saves nothing of what was changed elsewhere meanwhile', async () => {
+  it('shows it at once, and does not overwrite what was changed on another device meanwhile', async () => {
     await tapRow(0);
     await show('Widgets');
     stage.server.salaries[0] = { employer: 'Lotus Mills', gross: '7' };
@@ -456,7 +470,7 @@ describe('a tab that was left', () => {
     expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus Mills', gross: '5' });
   });
 
-  it('is read anew by whoever was elsewhere meanwhile', async () => {
+  it('loads it again if the user was on another screen meanwhile', async () => {
     await tapRow(0);
     await show('Widgets');
     stage.server.salaries[0] = { employer: 'Lotus Mills' };
@@ -468,7 +482,7 @@ describe('a tab that was left', () => {
     expect(shown()).toBe('Lotus Mills');
   });
 
-  it('is what whoever leaves a tab that can not be read goes back to', async () => {
+  it('restores the input if the other tab could not be loaded', async () => {
     await tapRow(0);
     await stage.type('gross', '5');
     stage.server.disturbed.set('query', 'unreachable');
@@ -477,7 +491,7 @@ describe('a tab that was left', () => {
     stage.runtime.goBack();
     expect(stage.drawing.shown(stage.get('gross', 'Field'))).toBe('₹ 5');
     stage.server.disturbed.clear();
-    // It follows the return again, and is saved and left as ever.
+    // The restored form is updated from the server and can be saved.
     stage.server.salaries[0] = { ...stage.server.salaries[0], employer: 'Lotus Mills' };
     await stage.runtime.cameBack();
     expect(shown()).toBe('Lotus Mills');
@@ -487,7 +501,7 @@ describe('a tab that was left', () => {
 });
 
 describe('a new record', () => {
-  it('stands behind one that was entered meanwhile', async () => {
+  it('is added after a record that was entered meanwhile', async () => {
     await stage.press('add-next');
     await stage.type('employer', 'Half typed');
     await stage.open('Home');
@@ -499,7 +513,7 @@ describe('a new record', () => {
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Half typed']);
   });
 
-  it('gives way to one that came by another road', async () => {
+  it('is added after a record that was imported meanwhile', async () => {
     await stage.press('add-next');
     await stage.type('employer', 'Typed');
     stage.server.salaries.push({ employer: 'Read from a document' });
@@ -507,7 +521,7 @@ describe('a new record', () => {
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Read from a document', 'Typed']);
   });
 
-  it('is a second one when the first is still on its way', async () => {
+  it('does not replace another new record that is still being saved', async () => {
     await stage.press('add-next');
     await stage.type('employer', 'Tulip');
     const answer = hold('updateSalary');
@@ -521,16 +535,16 @@ describe('a new record', () => {
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Poppy']);
   });
 
-  it('is none as long as nothing is entered, though its form goes on', async () => {
+  it('is not saved if the form is blank', async () => {
     await stage.press('add-next');
     await stage.press('save');
     expect([employers(), stage.toasts, stage.drawing.canvas.name]).toEqual([['Lotus', 'Rose', 'Iris'], [], 'Home']);
   });
 
   it.each([
-    ['is the one that came in meanwhile', '5', false, ['5']],
-    ['is no other one of its name that came in meanwhile', '7', false, ['7', '5']],
-    ['is no other one of its name that came in while its answer got lost', '7', true, ['7', '5']],
+    ['is merged with the same record that was imported meanwhile', '5', false, ['5']],
+    ['is not merged with another record of the same name', '7', false, ['7', '5']],
+    ['is not merged with another record of the same name after a lost response', '7', true, ['7', '5']],
   ])('%s', async (_, gross, isLost, sums) => {
     await stage.press('add-next');
     await stage.type('employer', 'HDFC Bank');
@@ -545,7 +559,7 @@ describe('a new record', () => {
     expect(stage.server.salaries.slice(3).map((salary) => salary.gross)).toEqual(sums);
   });
 
-  it('is stored once when its answer got lost', async () => {
+  it('is stored only once if the response gets lost', async () => {
     await stage.press('add-next');
     await stage.type('employer', 'Tulip');
     stage.server.disturbed.set('updateSalary', 'lose');
@@ -557,16 +571,16 @@ describe('a new record', () => {
   });
 });
 
-describe('a new record of which nobody knows whether it has arrived', () => {
+describe('a new record whose save got no response', () => {
   const enterTulip = async (trouble: 'late' | 'unreachable') => {
     await stage.press('add-next');
     await stage.type('employer', 'Tulip');
-    // Both tries.
+    // Both names are in the request. Each fault hits one of the two attempts.
     for (const part of ['updateSalary', 'SalaryInput']) stage.server.disturbed.set(part, trouble);
     await stage.press('save');
   };
 
-  it('is no other one that is entered before the server carries it out', async () => {
+  it('is not overwritten by another new record if the server still carries out the save', async () => {
     vi.useFakeTimers();
     await enterTulip('late');
     await stage.open('Home');
@@ -575,14 +589,14 @@ describe('a new record of which nobody knows whether it has arrived', () => {
     await stage.press('save');
     expect(stage.toasts).toEqual([unreachableSave, waitingEntry]);
     await stage.server.carryOutOverdue();
-    await looksForLong();
+    await waitForLateWrites();
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Poppy']);
   });
 
   it.each([
     ['saved again', () => stage.press('save'), ['Read from a document', 'Tulip']],
     ['deleted', askToDelete, ['Read from a document']],
-  ])('leaves what has taken its place since when it is %s', async (_, act, behind) => {
+  ])('does not affect the record that has its index now when it is %s', async (_, act, behind) => {
     await enterTulip('unreachable');
     stage.server.disturbed.clear();
     stage.server.salaries.push({ employer: 'Read from a document' });
@@ -591,8 +605,8 @@ describe('a new record of which nobody knows whether it has arrived', () => {
   });
 });
 
-describe('what the user changes while data are brought into the list', () => {
-  const brings = async (employer: string) => {
+describe('a record that the user saves or deletes during an import into its list', () => {
+  const startImport = async (employer: string) => {
     let answer = () => {};
     const read = new Promise<void>((done) => (answer = done));
     void importData('user.baseEntity.salaries', () => read);
@@ -605,71 +619,71 @@ describe('what the user changes while data are brought into the list', () => {
   };
 
   it.each([
-    ['stands behind them', 'Tul', [{ employer: 'Tulip Mills Limited', gross: '9' }, { employer: 'Tul' }]],
-    ['is one with the record that it names', 'Tulip', [{ employer: 'Tulip', gross: '9' }]],
+    ['is added after the imported ones', 'Tul', [{ employer: 'Tulip Mills Limited', gross: '9' }, { employer: 'Tul' }]],
+    ['is merged with an imported one of the same name', 'Tulip', [{ employer: 'Tulip', gross: '9' }]],
   ])('%s', async (_, typed, found) => {
-    const comeIn = await brings('Tulip Mills Limited');
+    const endImport = await startImport('Tulip Mills Limited');
     await stage.press('add-next');
     await stage.type('employer', typed);
     await stage.press('save');
     expect([employers().length, stage.toasts]).toEqual([3, [waitingEntry]]);
-    await comeIn();
+    await endImport();
     expect(stage.server.salaries.slice(3)).toMatchObject(found);
   });
 
-  it('is in the return that is handed in, and so are they', async () => {
-    const comeIn = await brings('Tulip');
+  it('is part of the filed return, together with the imported ones', async () => {
+    const endImport = await startImport('Tulip');
     await stage.press('add-next');
     await stage.type('employer', 'Poppy');
     await stage.press('save');
     const filed = whenNothingComesLate().then(employers);
-    await comeIn();
+    await endImport();
     expect((await filed).slice(3)).toEqual(['Tulip', 'Poppy']);
   });
 
-  it('is known to be deleted though the answer to that gets lost', async () => {
-    const comeIn = await brings('Tulip');
+  it('is recognised as deleted after a lost response', async () => {
+    const endImport = await startImport('Tulip');
     await tapRow(0);
     const { host } = stage.runtime;
     const { send } = host;
     host.send = (request) =>
-      send(request).finally(() => (request.query.includes('deleteSalary') ? comeIn() : undefined));
+      send(request).finally(() => (request.query.includes('deleteSalary') ? endImport() : undefined));
     stage.server.disturbed.set('deleteSalary', 'lose');
     await askToDelete();
-    await comeIn();
+    await endImport();
     await settle();
     expect([employers(), stage.drawing.canvas.name]).toEqual([['Rose', 'Iris', 'Tulip'], 'Home']);
   });
 
-  it('is deleted at once where nothing was sent, since there was no connection', async () => {
+  it('is deleted at once if the import was never sent', async () => {
     await importData('user.baseEntity.salaries', () => Promise.reject(new NotSent())).catch(() => undefined);
     await tapRow(0);
     await askToDelete();
     expect([employers(), stage.toasts]).toEqual([['Rose', 'Iris'], []]);
   });
 
-  it('is deleted before the same data are brought in once more', async () => {
-    const comeIn = await brings('Tulip');
+  it('is deleted before the next import starts', async () => {
+    const endImport = await startImport('Tulip');
     await tapRow(0);
     await askToDelete();
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris']);
     const again = importData('user.baseEntity.salaries', async () => employers());
-    await comeIn();
+    await endImport();
     expect(await again).toEqual(['Rose', 'Iris', 'Tulip']);
   });
 
-  it('is not entered any more once its form was deleted', async () => {
-    const comeIn = await brings('Tulip Mills Limited');
+  it('is not saved if the user has deleted it while the save was waiting', async () => {
+    const endImport = await startImport('Tulip Mills Limited');
     await stage.press('add-next');
     await stage.type('employer', 'Poppy');
     await stage.press('save');
     await askToDelete();
-    await comeIn();
+    await endImport();
     expect(employers().slice(3)).toEqual(['Tulip Mills Limited']);
   });
 });
 
-it('stands as it was decided last, though the server carries out an earlier save long after its gateway', async () => {
+it('saves the newer values again if the server carries out an earlier save after a gateway timeout', async () => {
   vi.useFakeTimers();
   await tapRow(1);
   stage.server.disturbed.set('updateSalary', 'late');
@@ -682,9 +696,9 @@ it('stands as it was decided last, though the server carries out an earlier save
   await stage.server.carryOutOverdue();
   expect(employers()[1]).toBe('Rosa');
   const filed = whenNothingComesLate().then(employers);
-  // On another device.
+  // Another device changes the same record.
   stage.server.salaries[1] = { ...stage.server.salaries[1], gross: '7' };
-  await looksForLong();
+  await waitForLateWrites();
   expect(stage.server.salaries[1]).toMatchObject({ employer: 'Rose & Co', gross: '7' });
   expect(stage.texts).toContain('Rose & Co');
   expect(await filed).toContain('Rose & Co');

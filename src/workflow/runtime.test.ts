@@ -33,7 +33,7 @@ afterEach(() => {
 const lotus = { employer: 'Lotus Mills', category: 'PSU', gross: '1200000', parts: [{ amount: '5' }, { amount: '6' }] };
 const rose = { employer: 'Rose & Co', category: 'PRIVATE_COMPANY', gross: null, parts: [] };
 
-it('is tried out with the whole language', () => {
+it('is tested with every component, condition and action', () => {
   const written = JSON.stringify(everything);
   const missing = [componentType, ConditionType, actionType]
     .flatMap((names) => Object.keys(names))
@@ -42,7 +42,7 @@ it('is tried out with the whole language', () => {
 });
 
 describe('drawing', () => {
-  it('reads all nodes with one query and paints what the data allow', async () => {
+  it('reads all nodes with one query, and paints the components whose conditions are true', async () => {
     await stage.open();
     expect(stage.server.requests).toHaveLength(1);
     expect(stage.texts).toContain('Hello Asha, Asha! Today 05/08/2022');
@@ -57,7 +57,7 @@ describe('drawing', () => {
     expect(stage.errors).toEqual([]);
   });
 
-  it('begins with the title and the tabs, which lead on already', async () => {
+  it('shows the title and the tabs while it is loading, and the tabs work already', async () => {
     stage.server.disturbed.set('userName', new Promise(() => {}));
     await stage.open('Home');
     const header = { title: 'My return', tabs: [{ active: true }, { active: false }] };
@@ -70,7 +70,7 @@ describe('drawing', () => {
     expect(stage.drawing.canvas.name).toBe('Widgets');
   });
 
-  it('repeats rows, also inside rows, each with its own element', async () => {
+  it('repeats rows, also nested ones, each with its own element', async () => {
     stage.server.salaries = [lotus, rose];
     stage.server.validationResult = { 'salaries.0.gross': 'Too high' };
     await stage.open('Home');
@@ -89,7 +89,7 @@ describe('drawing', () => {
     expect(stage.get('validity').errorText).toBe(' There are errors in this section. Please fix them');
   });
 
-  it('lays out the other widgets from constants, versions and dates', async () => {
+  it('paints components that depend on constants, versions and dates', async () => {
     await stage.open('Widgets');
     expect(stage.get('grid', 'View')).toMatchObject({ cellMargin: Math.floor((360 - 32 - 240) / 6) });
     expect(stage.get('grid', 'View').components).toHaveLength(5);
@@ -100,7 +100,7 @@ describe('drawing', () => {
     expect((stage.get('picker') as PickerComponent).items).toHaveLength(2);
   });
 
-  it('says so when a canvas needs a newer app, and skips by name what it does not know', async () => {
+  it('shows when a canvas needs a newer app, and reports and skips unknown parts', async () => {
     await stage.open('Future');
     expect(stage.texts[0]).toMatch('Please update to the latest version');
     await stage.open('Nowhere');
@@ -119,7 +119,7 @@ describe('drawing', () => {
     expect(stage.toasts).toEqual([failedSave]);
   });
 
-  it('shows why a read failed, and draws once the server is back', async () => {
+  it('shows why the data could not be loaded, and retries', async () => {
     stage.server.disturbed.set('userName', 'refuse');
     await stage.open('Home');
     expect(stage.texts[0]).toMatch('We could not load your details at the moment.');
@@ -139,7 +139,7 @@ describe('drawing', () => {
     expect(stage.has('hello')).toBe(true);
   });
 
-  it('draws by itself for whoever stays, who does not see it load in vain', async () => {
+  it('retries by itself while the error is shown, without a loading placeholder', async () => {
     stage.server.disturbed.set('userName', 'refuse');
     await stage.open('Home');
     const seen: boolean[] = [];
@@ -163,7 +163,7 @@ describe('a form', () => {
     await settle();
   };
 
-  it('saves what was typed for the row that was tapped, then goes back to fresh data', async () => {
+  it('saves the changes to the tapped row, then goes back and shows them', async () => {
     stage.server.salaries = [lotus, rose];
     await stage.open('Home');
     const rows = stage.get('list', 'View').components;
@@ -174,7 +174,8 @@ describe('a form', () => {
     expect(stage.drawing.shown(stage.get('gross', 'Field'))).toBe('₹ 12,50,000.50');
     await stage.press('save');
     const [request] = stage.server.asked('updateSalary');
-    // What was read goes back to nobody: it may be newer elsewhere. The country comes from the canvas.
+    // Unchanged values are not sent, since another device may have changed them. The country is a constant of the
+    // canvas.
     expect(request?.variables).toEqual({
       entityIndex: 0,
       financialYear: 2022,
@@ -189,14 +190,14 @@ describe('a form', () => {
     expect(stage.errors).toEqual([]);
   });
 
-  it('sends a text as it is once nobody types on, though the keyboard is still open', async () => {
+  it('completes a half-typed amount when the user taps a button', async () => {
     await open(0);
     await stage.type('gross', '₹ 12,500.');
     await stage.press('save');
     expect(stage.server.asked('updateSalary')[0]?.variables).toMatchObject({ salary: { gross: '12500' } });
   });
 
-  it('waits for a slow save before it goes, takes no second tap, and stays when the save fails', async () => {
+  it('closes only after a successful save, and ignores taps until then', async () => {
     await open(0);
     await stage.type('employer', 'Lotus Mills');
     let answer = (_: unknown) => {};
@@ -220,13 +221,13 @@ describe('a form', () => {
     expect(stage.get('save').isBusy).toBeUndefined();
   });
 
-  it('blames the connection for what never reached the server', async () => {
+  it('says that the connection was the reason if it was', async () => {
     await open(0);
     await stage.type('employer', 'Lotus');
     stage.server.disturbed.set('updateSalary', 'unreachable');
     await stage.press('save');
     expect(stage.toasts).toEqual([unreachableSave]);
-    // So does a canvas that has a word of its own for what the server refuses.
+    // The same if the canvas has its own message for errors.
     await stage.press('save-gently');
     stage.server.disturbed.set('updateSalary', 'refuse');
     await stage.press('save-gently');
@@ -266,8 +267,8 @@ describe('a form', () => {
   });
 
   it.each([
-    ['goes once a correction typed meanwhile is saved too', false],
-    ['stays when the correction can not be saved', true],
+    ['closes after a correction that was typed meanwhile is saved, too', false],
+    ["stays open if the correction can't be saved", true],
   ])('%s', async (_, isRefused) => {
     await open(0);
     let answer = (_: unknown) => {};
@@ -284,7 +285,7 @@ describe('a form', () => {
     expect(stage.toasts).toEqual(isRefused ? [failedSave] : []);
   });
 
-  it('keeps its newest text, however long the save of an older one hangs before it goes out again', async () => {
+  it('does not overwrite newer text by the retry of an older save', async () => {
     await open(0);
     vi.useFakeTimers();
     let giveUp = (_: Error) => {};
@@ -301,7 +302,7 @@ describe('a form', () => {
     expect(stage.server.salaries[0]?.employer).toBe('Lotus Mills');
   });
 
-  it('that could not be saved is named to whoever has left it', async () => {
+  it('is named in the error message if the user has left it', async () => {
     await open(0);
     let fail = (_: Error) => {};
     stage.server.disturbed.set('updateSalary', new Promise((_, refuse) => (fail = refuse)));
@@ -313,7 +314,7 @@ describe('a form', () => {
     expect(stage.toasts).toEqual([`Your salary: ${failedSave}`]);
   });
 
-  it('stays when it can not be read anew, and has what was typed there after a look at another page', async () => {
+  it("keeps the input if the data can't be loaded again", async () => {
     const typed = () => stage.drawing.shown(stage.get('employer', 'Field'));
     await open(0);
     await stage.type('employer', 'Lotus');
@@ -329,7 +330,7 @@ describe('a form', () => {
     expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', false]);
   });
 
-  it('is what whoever comes back to it in vain is left with, and says what was entered elsewhere once it can', async () => {
+  it('is restored with its input after a failed reload, and is then updated', async () => {
     stage.server.salaries = [{ employer: 'Basil' }];
     await open(0);
     await stage.type('gross', '5');
@@ -345,7 +346,7 @@ describe('a form', () => {
     expect([shown('gross'), shown('employer')]).toEqual(['₹ 5', 'Lotus']);
   });
 
-  it('moves nobody away from another screen when the answer comes', async () => {
+  it('waits until the user is back on its screen before it closes', async () => {
     await open(0);
     await stage.type('employer', 'Lotus');
     let answer = (_: unknown) => {};
@@ -359,7 +360,7 @@ describe('a form', () => {
     expect(stage.moves.at(-1)).toEqual(['goBack']);
   });
 
-  it('runs its own lists after a save, and keeps what was typed meanwhile', async () => {
+  it('runs `onResult` or `onError` after a save, and keeps what was typed meanwhile', async () => {
     await open(0);
     let answer = (_: unknown) => {};
     stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
@@ -377,7 +378,7 @@ describe('a form', () => {
     expect(stage.toasts).toEqual([]);
   });
 
-  it('saves and refreshes on leaving a field without losing the next one', async () => {
+  it('saves and refreshes when a field loses focus, and keeps the input of the next field', async () => {
     stage.server.salaries = [{ ...lotus, address: { country: 'INDIA' } }];
     await open(0);
     let answer = (_: unknown) => {};
@@ -392,17 +393,17 @@ describe('a form', () => {
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
   });
 
-  it('takes a date for whole at the press of its button, though the cursor is still in it', async () => {
+  it('completes a half-typed date when the user taps a button', async () => {
     await open(0);
     const refreshed = stage.drawing.refresh();
     await stage.drawing.type(stage.get('since', 'Field'), '1/4/21');
-    // The form is drawn anew after the last key.
+    // The form is drawn again after the last key.
     await refreshed;
     await stage.press('save-gently');
     expect(stage.drawing.getData(`${salary}.since`)).toBe('01/04/2021');
   });
 
-  it('is read anew only once a sheet that was opened meanwhile is closed', async () => {
+  it('is refreshed only after the user has closed the sheet that they opened meanwhile', async () => {
     await open(0);
     let answer = (_: unknown) => {};
     stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
@@ -417,7 +418,7 @@ describe('a form', () => {
     expect(stage.server.asked('query')).toHaveLength(before + 1);
   });
 
-  it('carries out a tap that comes while the form is read anew', async () => {
+  it('carries out a tap during a refresh', async () => {
     await open(0);
     void stage.drawing.blur(stage.get('since'));
     let read = (_: unknown) => {};
@@ -435,14 +436,14 @@ describe('a form', () => {
     expect(stage.server.salaries[0]?.employer).toBe('Rose');
   });
 
-  it('tests a condition when its step is reached', async () => {
+  it('tests the condition of an action right before it runs', async () => {
     stage.functions.IsDateValid = (runtime) => runtime.setToCanvasStore('isDateInvalid', true);
     await open(0);
     await stage.type('since', '99');
     expect(stage.get('save')).toMatchObject({ disabled: true });
   });
 
-  it('reports a function that throws and goes on', async () => {
+  it('reports a function that throws, and runs the next actions', async () => {
     stage.functions.TrackEvent = () => {
       throw new Error('No network');
     };
@@ -452,7 +453,7 @@ describe('a form', () => {
     expect(stage.drawing.canvas.name).toBe('Form');
   });
 
-  it('opens the parts of a total, and lengthens and shortens their list', async () => {
+  it('opens the list of parts of a total, and adds and removes parts', async () => {
     stage.server.salaries = [lotus];
     stage.server.validationResult = { 'salaries.0.gross': 'Too high', 'salaries.0.parts.amount': 'Too low' };
     await open(0);
@@ -476,7 +477,7 @@ describe('a form', () => {
     expect(stage.has('parts')).toBe(false);
   });
 
-  it('keeps a total as it is while its parts are typed and taken away', async () => {
+  it('does not change an editable total when its parts change', async () => {
     stage.server.salaries = [structuredClone(lotus)];
     await open(0);
     const gross = () => stage.get('gross', 'Field');
@@ -492,7 +493,7 @@ describe('a form', () => {
     expect(stage.server.salaries[0]).toMatchObject({ gross: '1200000' });
   });
 
-  it('saves a row that is removed while the form is on its way', async () => {
+  it('saves the removal of a row during an earlier save', async () => {
     stage.server.salaries = [structuredClone(lotus)];
     await open(0);
     await stage.drawing.toggleList(stage.get('gross', 'Field'));
@@ -507,7 +508,7 @@ describe('a form', () => {
     expect(stage.drawing.canvas.name).toBe('Home');
   });
 
-  it('keeps the rows as they are when it is read anew', async () => {
+  it('keeps added and removed rows when it is loaded again', async () => {
     stage.server.salaries = [structuredClone(lotus)];
     await open(0);
     await stage.drawing.toggleList(stage.get('gross', 'Field'));
@@ -521,7 +522,7 @@ describe('a form', () => {
     expect(stage.drawing.getData(`${salary}.parts`)).toMatchObject([{ amount: '6' }, { amount: '7' }]);
   });
 
-  it('deletes after the question; a failure leaves the question open', async () => {
+  it('deletes a record after a question, which stays open if that fails', async () => {
     stage.server.salaries = [{ ...lotus }];
     await open(0);
     await stage.press('delete');
@@ -537,7 +538,7 @@ describe('a form', () => {
   });
 });
 
-describe('a page of its own', () => {
+describe('actions and repeated cards', () => {
   const show = async (components: Component[], context = {}) => {
     const page: Canvas = { componentType: 'Canvas', name: 'Page', context, components };
     const next: Canvas = { componentType: 'Canvas', name: 'Next', components: [] };
@@ -547,7 +548,7 @@ describe('a page of its own', () => {
   };
   const all = 'user.baseEntity.salaries.all';
 
-  it('leaves a button off that a function has switched off while it works', async () => {
+  it('does not enable a button that a function has disabled', async () => {
     stage.functions = {};
     await show([
       {
@@ -568,7 +569,7 @@ describe('a page of its own', () => {
     expect(stage.get('send-code')).toMatchObject({ disabled: true });
   });
 
-  it('opens one page for two taps on a slow query', async () => {
+  it('opens only one page after two taps on a slow query', async () => {
     const open: Action = { actionType: 'NavigateToCanvas', canvasName: 'Next', isNewRoute: true };
     await show([
       {
@@ -587,7 +588,7 @@ describe('a page of its own', () => {
     expect(stage.moves).toHaveLength(1);
   });
 
-  it('repeats a card, whose rows name the fields as the whole list does and hand on nothing if they may not', async () => {
+  it('repeats a card for a filtered list, and passes no index if `passDataDisabled`', async () => {
     await show(
       [
         {
@@ -631,8 +632,8 @@ describe('a page of its own', () => {
   });
 });
 
-describe('moving about', () => {
-  it('hands on the number of a new record, and draws the canvas below again after any way back', async () => {
+describe('navigation', () => {
+  it('passes the index of a new record, and updates the canvas below when the user goes back', async () => {
     stage.server.salaries = [lotus];
     await stage.open('Home');
     await stage.press('add-next');
@@ -643,7 +644,7 @@ describe('moving about', () => {
     expect(stage.texts).toContain('Rose & Co');
   });
 
-  it('keeps what was typed below another canvas, unless that one saved something newer', async () => {
+  it('keeps the input on a canvas below another one, unless that one has saved newer values', async () => {
     stage.server.salaries = [lotus];
     await stage.open('Home');
     stage.runtime.push('Form');
@@ -658,19 +659,19 @@ describe('moving about', () => {
     expect(stage.drawing.shown(stage.get('since', 'Field'))).toBe('01/04/2021');
   });
 
-  it('changes tabs in place, and repaints without reading', async () => {
+  it('shows another tab on the same route, and repaints without a request', async () => {
     await stage.open('Home');
     await stage.press('next');
     expect(stage.drawing.canvas.name).toBe('Widgets');
     const switchBefore = stage.get('switch');
     await stage.drawing.enter(stage.get('picker', 'Picker'), 'NEW');
     expect(stage.has('new-regime')).toBe(true);
-    // What did not change keeps its identity, so the screen leaves it alone.
+    // An unchanged component keeps its identity, so that React does not render it again.
     expect(stage.get('switch')).toBe(switchBefore);
     expect(stage.server.requests).toHaveLength(1);
   });
 
-  it('takes the first way out, with stored values for parameters', async () => {
+  it('runs only the first action that leaves, with stored values as parameters', async () => {
     await stage.open('Widgets');
     await stage.press('leave');
     expect(stage.moves).toEqual([['push', 'ITR_WEB_VIEW', { uri: 'https://example.test', screen: 'second' }]]);
@@ -678,7 +679,7 @@ describe('moving about', () => {
     expect(stage.drawing.canvas.name).toBe('Upload');
   });
 
-  it('reads again when the user comes back, and keeps what stands when that fails', async () => {
+  it('reads the data again when the user comes back, and keeps the old data if that fails', async () => {
     await stage.open('Home');
     const reads = () => stage.server.asked('query').length;
     await stage.runtime.cameBack();
@@ -689,7 +690,7 @@ describe('moving about', () => {
     expect(stage.has('hello')).toBe(true);
   });
 
-  it('runs the remaining kinds of action', async () => {
+  it('runs the other kinds of actions', async () => {
     await stage.open('Widgets');
     expect(stage.get('refund', 'Text').value).toBe('Refund ');
     await stage.press('various');
@@ -706,7 +707,7 @@ describe('moving about', () => {
     expect(stage.moves).toEqual([['popToTop']]);
   });
 
-  it('drops a drawing that another has overtaken, and what comes for one that has gone', async () => {
+  it('ignores late responses for a canvas that was replaced', async () => {
     let answer = (_: unknown) => {};
     stage.server.disturbed.set('userName', new Promise((done) => (answer = done)));
     await stage.open('Home');
@@ -726,7 +727,7 @@ describe('moving about', () => {
     expect(Context.getData('zero')).toBe(0);
   });
 
-  it('does not reopen, while drawing, the canvas just left, until the user goes on', async () => {
+  it('does not reopen a canvas that the user has just left', async () => {
     const summary = {
       componentType: 'Canvas' as const,
       name: 'Summary',
@@ -758,7 +759,7 @@ describe('moving about', () => {
     expect(stage.drawing.canvas.name).toBe('Errors');
   });
 
-  it('keeps nothing in memory after signing out', async () => {
+  it('clears the memory after signing out', async () => {
     stage.server.salaries = [lotus];
     await stage.open('Home');
     const { drawing } = stage;
@@ -775,7 +776,7 @@ describe('moving about', () => {
 describe('a long task', () => {
   beforeEach(() => vi.useFakeTimers());
 
-  it('is followed until it ends, and its record stored', async () => {
+  it('is polled until it ends, and its record is stored', async () => {
     stage.server.tasks = [
       { taskStatus: 'TASK_IN_PROGRESS' },
       { taskStatus: 'TASK_SUCCESS', status: 'WAITING' },
@@ -795,7 +796,7 @@ describe('a long task', () => {
     }
     expect(stage.texts).toEqual(['DONE', '• first', '• second']);
 
-    // An answer that gets lost says nothing about the task.
+    // A lost response does not mean that the task has failed.
     stage.server.tasks = [{ taskStatus: 'TASK_SUCCESS', status: 'AGAIN' }];
     stage.server.disturbed.set('uploadStatus', 'unreachable');
     await stage.press('follow');
@@ -806,7 +807,7 @@ describe('a long task', () => {
     expect(stage.server.requests.at(-1)?.variables).toMatchObject({ taskId: 't1', ignorePan: true });
   });
 
-  it('has not failed while nobody can be asked about it, and shows how it stands once somebody can', async () => {
+  it("does not count as failed while the server can't be reached", async () => {
     const pass = async (seconds: number) => {
       await vi.advanceTimersByTimeAsync(seconds * 1000);
       await settle();
@@ -826,7 +827,7 @@ describe('a long task', () => {
     expect(stage.texts).toEqual(['DONE']);
   });
 
-  it('refuses a file of another kind, tells a failure, and ends with its canvas', async () => {
+  it('refuses unsupported files, shows a failure, and stops polling when the canvas is closed', async () => {
     await stage.open('Upload');
     stage.drawing.setToCanvasStore('doc.name', 'report.xls');
     await stage.press('upload');

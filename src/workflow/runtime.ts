@@ -1,11 +1,11 @@
 import type { RouteParams } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
-import { runRecord } from './actions';
-import { actsAsPainted, frameOf, isForm, listOf, nodesOf, sumsUp } from './canvasFacts';
-import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
-import { changesSoFar, changesUnderWay, isChangedElsewhere } from './changes';
+import { runActions } from './actions';
+import { editedList, frameOf, hasRenderSideEffect, isForm, nodesOf, showsSums } from './canvasFacts';
+import { changesSoFar, changesUnderWay, isChangingElsewhere } from './changes';
 import { findComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
+import { failedCard, goneCard, unreachableCard, unsupportedCard } from './errorCards';
 import { lateChange } from './lateChanges';
 import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
 import { Store } from './names';
@@ -37,10 +37,10 @@ export interface View {
   drawing: Drawing | null;
 }
 
-const deviceRecord = 'workflow_data';
+const DEVICE_KEY = 'workflow_data';
 
-/** Data for the runtime of a route that a canvas is opening, until that is mounted. */
-let opening: { by: Runtime; canvasName: string; passed: PassedData; onView: CanvasStore } | null = null;
+/** What a canvas passes to the page that it opens, until the runtime of that page is mounted. */
+let nextPage: { by: Runtime; canvasName: string; passed: PassedData; onView: CanvasStore } | null = null;
 
 const partsOf = (route?: InitialRoute) => (typeof route === 'string' || !route ? ([route] as const) : route);
 
@@ -68,15 +68,15 @@ export class Runtime implements CanvasStoreHolder, Page {
   private readonly listeners = new Set<() => void>();
   /** Counts the calls of `draw`: the response to an earlier call is ignored. */
   private turn = 0;
-  /** The same for `catchUp`. */
-  private catchingUp = 0;
-  /** Refreshes that are running after the user has come back, or after a late change. */
-  private followUps = 0;
+  /** The same for `updateInPlace`. */
+  private updateTurn = 0;
+  /** The number of running updates after the user has come back, or after a late change. */
+  private updatesRunning = 0;
   /** The canvas that was requested last. An error card may be shown in its place. */
-  private asked = '';
+  private requested = '';
   private openedBy: Runtime | null = null;
   /** The store of the page that opened this one, as the user saw it. */
-  private openedOver: CanvasStore | undefined;
+  private openerStore: CanvasStore | undefined;
   private isMounted = false;
   private hasReturned = false;
   /** A canvas was opened above this one. When it closes, this one is drawn again. */
@@ -84,12 +84,12 @@ export class Runtime implements CanvasStoreHolder, Page {
   private hasOpenedScreen = false;
   /** Like `hasOpenedScreen`, but never reset: a document that was picked there may be imported much later. */
   private isLeftForScreen = false;
-  private endings: (() => void)[] = [];
+  private cleanups: (() => void)[] = [];
   /**
    * Responses by request, so that a page that was just loaded is shown at once. Cleared when the return changes and
    * when the user comes back to this route.
    */
-  private remembered = new Map<string, Values>();
+  private cachedAnswers = new Map<string, Values>();
 
   constructor(
     readonly host: Host,
@@ -123,49 +123,51 @@ export class Runtime implements CanvasStoreHolder, Page {
   private get isBehind(): boolean {
     const { drawing } = this;
     if (!drawing?.isReady) return false;
-    const isFollowing = this.followUps > 0 && drawing.changesRead !== changesSoFar();
-    return (isFollowing || isChangedElsewhere(drawing)) && sumsUp(drawing.definition);
+    const isFollowing = this.updatesRunning > 0 && drawing.changesRead !== changesSoFar();
+    return (isFollowing || isChangingElsewhere(drawing)) && showsSums(drawing.definition);
   }
 
+  /** Remembers whether the last read has succeeded. */
   private noteRead(isRead: boolean): void {
     if (this.isUnread !== isRead) return;
     this.isUnread = !isRead;
     this.changed();
   }
 
-  private async followChange(reading: Promise<void>): Promise<void> {
-    this.followUps += 1;
+  /** While the update is running, the page may show outdated sums (`isBehind`). */
+  private async trackUpdate(reading: Promise<void>): Promise<void> {
+    this.updatesRunning += 1;
     this.changed();
     await reading.finally(() => {
-      this.followUps -= 1;
+      this.updatesRunning -= 1;
       this.changed();
     });
   }
 
   report(error: unknown, message?: string): void {
-    const known = error instanceof Error ? error : new Error(String(error));
-    this.host.onCaughtError?.(known, message ?? known.message);
+    const caught = error instanceof Error ? error : new Error(String(error));
+    this.host.onCaughtError?.(caught, message ?? caught.message);
   }
 
-  /* Life */
+  /* Opening, coming back and closing */
 
   /** Returns the function that unmounts it. */
   mount(initialRoute?: InitialRoute): () => void {
     this.isMounted = true;
-    const opened = opening?.canvasName === initialRoute ? opening : null;
-    opening = null;
+    const opened = nextPage?.canvasName === initialRoute ? nextPage : null;
+    nextPage = null;
     this.openedBy = opened?.by ?? null;
-    this.openedOver = opened?.onView;
+    this.openerStore = opened?.onView;
     if (opened) this.passed = opened.passed;
-    this.endings = [
+    this.cleanups = [
       enterStores(this),
       onClear(() => this.stop()),
       lateChange.onChanged((by) => {
         if (!this.host.navigation.isFocused()) return;
-        void this.followChange(this.cameBack(by === 'document' && this.isLeftForScreen));
+        void this.trackUpdate(this.cameBack(by === 'document' && this.isLeftForScreen));
       }),
       changesUnderWay.onChanged(() => {
-        this.remembered = new Map();
+        this.cachedAnswers = new Map();
         if (this.isBehind !== this.view.isBehind) this.changed();
       }),
     ];
@@ -183,38 +185,42 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** The user has come back to this route: its data may have changed elsewhere. */
   async cameBack(mayBeFilledIn = this.hasOpenedScreen): Promise<void> {
     const { drawing } = this;
-    this.remembered = new Map();
-    await this.followReturn(mayBeFilledIn);
+    this.cachedAnswers = new Map();
+    await this.updateAfterReturn(mayBeFilledIn);
     if (drawing === this.drawing) await drawing?.cameBack();
   }
 
   /** Whether an error card is shown in place of the requested canvas. */
-  private get isCard(): boolean {
-    return this.drawing?.isReady === true && this.drawing.definition.name !== this.asked;
+  private get isErrorCard(): boolean {
+    return this.drawing?.isReady === true && this.drawing.definition.name !== this.requested;
   }
 
-  private async followReturn(mayBeFilledIn: boolean): Promise<void> {
+  /** Draws the canvas again or updates it in place, as it needs (`redrawIfChanged`). */
+  private async updateAfterReturn(mayBeFilledIn: boolean): Promise<void> {
     const { drawing } = this;
     const { record } = this.passed;
     this.hasOpenedScreen = false;
-    if (this.isOfGoneRecord) await this.draw(this.asked);
-    else if (this.host.readsOnFocus || this.isCard) await this.draw(this.asked, { staysOnFailure: true });
+    if (this.isRecordGone) await this.draw(this.requested);
+    else if (this.host.readsOnFocus || this.isErrorCard) await this.draw(this.requested, { staysOnFailure: true });
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
-    else if (drawing.definition.followsScreens) {
+    else if (drawing.definition.redrawIfChanged) {
       const { turn } = this;
       const isLeft = () => turn !== this.turn || this.hasOpenedCanvas;
       await drawing.whenAnswered();
       if (!isLeft() && (await this.isOutdated(drawing)) && !isLeft())
-        await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+        await this.draw(drawing.definition.fallbackCanvas ?? this.requested, {
+          cameBackFrom: screenOfApp,
+          staysOnFailure: true,
+        });
     } else if (record?.isNew && mayBeFilledIn && drawing.typed.isBlank) {
       // The user left the blank form to fill it in another way, for example from a document: show what that has stored.
       const { turn } = this;
       const rows = drawing.list && (await this.readList(drawing.list).catch((error) => this.report(error)));
       if (turn !== this.turn || !drawing.typed.isBlank) return;
-      if (rows) record.turnToFilledIn(rows);
+      if (rows) record.switchToFilledRecord(rows);
       record.isNew = false;
-      await this.draw(this.asked, { staysOnFailure: true });
-    } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
+      await this.draw(this.requested, { staysOnFailure: true });
+    } else if (!hasRenderSideEffect(drawing.definition)) await this.updateInPlace(drawing);
   }
 
   /** Whether the server still has the same values for these nodes. Rejects if it can't be reached. */
@@ -226,9 +232,9 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** Whether the page shows outdated data. */
   private async isOutdated(drawing: Drawing): Promise<boolean> {
     const { definition } = drawing;
-    const { followsScreens } = definition;
+    const { redrawIfChanged } = definition;
     const hasChanged = async () => {
-      if (typeof followsScreens === 'object') return !(await this.isStillCurrent(drawing, followsScreens));
+      if (typeof redrawIfChanged === 'object') return !(await this.isStillCurrent(drawing, redrawIfChanged));
       const answer = await this.ask(definition, nodesOf(definition, this.host, this.header(definition).header));
       return Boolean(answer) && !drawing.serverState.isSame(answer);
     };
@@ -243,6 +249,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     }
   }
 
+  /** Requests these nodes for a comparison, without showing the response. */
   private async ask(canvas: Canvas, nodes: readonly Key[]): Promise<Values | null> {
     await savesAnswered();
     const request = this.host.schema.query(nodes, this.queryArguments(canvas));
@@ -250,14 +257,14 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** Updates the page with the server's data. What the user has typed stays, and so does an open sheet. */
-  private async catchUp(drawing: Drawing): Promise<void> {
+  private async updateInPlace(drawing: Drawing): Promise<void> {
     const { definition, list } = drawing;
     const { header, context } = this.header(definition);
     const nodes = nodesOf(definition, this.host, header);
-    this.catchingUp += 1;
-    const { turn, catchingUp } = this;
+    this.updateTurn += 1;
+    const { turn, updateTurn } = this;
     const isOver = () =>
-      turn !== this.turn || catchingUp !== this.catchingUp || this.isOfGoneRecord || this.passed.record?.isNew;
+      turn !== this.turn || updateTurn !== this.updateTurn || this.isRecordGone || this.passed.record?.isNew;
     let answer: Values | null;
     let readAt: number;
     let changesRead: number;
@@ -270,10 +277,10 @@ export class Runtime implements CanvasStoreHolder, Page {
         if (isOver()) return;
         readAt = movesSoFar();
         changesRead = changesSoFar();
-        answer = await this.sendAndRemember(this.requestFor(drawing, nodes));
+        answer = await this.sendAndCache(this.requestFor(drawing, nodes));
         if (!answer || isOver()) return;
         hasMoved = Boolean(list) && !record?.findIn(valueAt(answer, list?.all ?? ''));
-        if (this.isOfGoneRecord) return this.draw(this.asked);
+        if (this.isRecordGone) return this.draw(this.requested);
       } while (drawing.isHeldUp(0) || readAt !== movesSoFar() || hasMoved);
     } catch (error) {
       this.report(error, `Could not read "${definition.name}" again`);
@@ -284,7 +291,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     drawing.place = record?.index ?? undefined;
     drawing.readAt = readAt;
     drawing.changesRead = changesRead;
-    drawing.serverState.bringUpToDate(drawing.store, answer);
+    drawing.serverState.updatePage(drawing.store, answer);
     drawing.serverState = drawing.serverState.withAnswer(answer);
     const report = (error: unknown) => this.report(error);
     for (const each of [context ?? {}, definition.context ?? {}]) runOperations(each, drawing.store, report);
@@ -292,7 +299,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     drawing.paintNewer(answer);
   }
 
-  private get isOfGoneRecord(): boolean {
+  /** Whether the canvas edits a record that was deleted. */
+  private get isRecordGone(): boolean {
     return Boolean(this.drawing && editsRecord(this.drawing.definition) && this.passed.record?.index === null);
   }
 
@@ -306,7 +314,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   private unmount(): void {
     this.isMounted = false;
     this.stop();
-    for (const leave of this.endings) leave();
+    for (const leave of this.cleanups) leave();
     // The user left by the device's back button: the canvas below is drawn again, as after `goBack`.
     if (!this.hasReturned) this.returnToOpener();
   }
@@ -315,7 +323,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.turn += 1;
     this.drawing?.end();
     this.frame?.end();
-    this.remembered = new Map();
+    this.cachedAnswers = new Map();
   }
 
   /* Drawing */
@@ -343,32 +351,32 @@ export class Runtime implements CanvasStoreHolder, Page {
   async draw(name: string, options: DrawOptions = {}): Promise<void> {
     if (!this.isMounted) return;
     // An error card stays while the request is repeated, instead of flickering.
-    const stays = options.staysOnFailure && this.isCard && name === this.asked;
+    const stays = options.staysOnFailure && this.isErrorCard && name === this.requested;
     this.turn += 1;
-    if (this.asked !== name) this.isLeftForScreen = false;
-    this.asked = name;
+    if (this.requested !== name) this.isLeftForScreen = false;
+    this.requested = name;
     this.hasOpenedCanvas = false;
     const { turn } = this;
     const before = this.drawing;
     const isSame = before?.isReady && before.definition.name === name;
     const { typedSince = nextTick(), cameBackFrom } = options;
     const canvas = this.find(name);
-    if (!canvas || !isSupported(canvas)) return this.enter(this.newDrawing(unsupportedCard));
+    if (!canvas || !isSupported(canvas)) return this.show(this.newDrawing(unsupportedCard));
 
     const section = this.header(canvas);
     const drawing = this.newDrawing(canvas, section.header, cameBackFrom);
     const nodes = nodesOf(canvas, this.host, section.header);
-    drawing.list = editsRecord(canvas) ? listOf(canvas, nodes, this.host.schema) : undefined;
+    drawing.list = editsRecord(canvas) ? editedList(canvas, nodes, this.host.schema) : undefined;
     const isLeft = !isSame && !stays;
-    const remembered = isLeft ? this.rememberedFor(drawing, nodes) : undefined;
-    if (isLeft && !remembered) {
+    const cached = isLeft ? this.cachedAnswerFor(drawing, nodes) : undefined;
+    if (isLeft && !cached) {
       before?.end();
       this.isLoading = true;
       this.showFrame(canvas);
     }
     let reading: Awaited<ReturnType<Runtime['read']>>;
     try {
-      reading = remembered ? { answer: remembered } : await this.read(drawing, nodes, before, typedSince);
+      reading = cached ? { answer: cached } : await this.read(drawing, nodes, before, typedSince);
     } catch (error) {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
@@ -378,7 +386,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (isInUse || ((isSame || stays) && options.staysOnFailure)) return;
       const card = this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name));
       if (isSame) card.leftTabs.set(name, before);
-      return this.enter(card);
+      return this.show(card);
     }
     if (!reading) return;
     this.noteRead(true);
@@ -400,31 +408,31 @@ export class Runtime implements CanvasStoreHolder, Page {
       const isToStay = (key: Key, at: number) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at));
       drawing.typed.takeOver(before.typed, isToStay);
     }
-    this.enter(drawing);
-    if (remembered) await this.catchUp(drawing);
+    this.show(drawing);
+    if (cached) await this.updateInPlace(drawing);
   }
 
   private requestFor({ definition, list }: Drawing, nodes: Key[]): GraphRequest | null {
-    return this.host.schema.query(list ? [...nodes, ...list.marks] : nodes, this.queryArguments(definition));
+    return this.host.schema.query(list ? [...nodes, ...list.identifyingNodes] : nodes, this.queryArguments(definition));
   }
 
-  private async sendAndRemember(request: GraphRequest | null): Promise<Values | null> {
-    // If the return changes meanwhile, `remembered` is replaced, and this response is not stored in the new map.
-    const { remembered } = this;
+  private async sendAndCache(request: GraphRequest | null): Promise<Values | null> {
+    // If the return changes meanwhile, `cachedAnswers` is replaced, and this response is not stored in the new map.
+    const { cachedAnswers } = this;
     const answer = request && (await this.host.send(request));
-    if (answer) remembered.set(JSON.stringify(request), answer);
+    if (answer) cachedAnswers.set(JSON.stringify(request), answer);
     return answer;
   }
 
   /** The stored response for a canvas, unless the return may have changed since. */
-  private rememberedFor(drawing: Drawing, nodes: Key[]): Values | undefined {
+  private cachedAnswerFor(drawing: Drawing, nodes: Key[]): Values | undefined {
     const { definition, list, leftTabs } = drawing;
     const { record } = this.passed;
-    if (!this.remembered.size || definition.followsScreens || leftTabs.get(definition.name)?.lookUps.size)
+    if (!this.cachedAnswers.size || definition.redrawIfChanged || leftTabs.get(definition.name)?.lookUps.size)
       return undefined;
     if (list && record?.list !== list.type) return undefined;
     drawing.place = record?.index ?? undefined;
-    return this.remembered.get(JSON.stringify(this.requestFor(drawing, nodes)));
+    return this.cachedAnswers.get(JSON.stringify(this.requestFor(drawing, nodes)));
   }
 
   /** Loads these nodes. Undefined if another canvas was requested meanwhile. */
@@ -444,14 +452,14 @@ export class Runtime implements CanvasStoreHolder, Page {
       await savesAnswered();
       if (turn !== this.turn) return undefined;
       if (list && this.passed.record?.index === null) {
-        this.enter(this.newDrawing(goneCard));
+        this.show(this.newDrawing(goneCard));
         return undefined;
       }
       drawing.readAt = movesSoFar();
       drawing.changesRead = changesSoFar();
-      answer = await this.sendAndRemember(this.requestFor(drawing, nodes));
+      answer = await this.sendAndCache(this.requestFor(drawing, nodes));
       if (turn !== this.turn) return undefined;
-    } while (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer)));
+    } while (before?.isHeldUp(typedSince) || !(await this.isRecordInPlace(drawing, list, answer)));
     drawing.place = this.passed.record?.index ?? undefined;
     return { answer };
   }
@@ -460,29 +468,29 @@ export class Runtime implements CanvasStoreHolder, Page {
    * Determines which record of the list the page is about. A link names none: then it is the only record, or a new one
    * if there is none. If there are several, the list is drawn instead, and the result is false.
    */
-  private async findRecord(list: RecordList, { listedOn }: Canvas): Promise<boolean> {
+  private async findRecord(list: RecordList, { fallbackCanvas }: Canvas): Promise<boolean> {
     const { passed, turn } = this;
     const { record } = passed;
     if (record && (record.list ?? list.type) === list.type) {
-      if (!record.list) record.askedOver(this.openedOver?.get(list.all));
+      if (!record.list) record.openedFrom(this.openerStore?.get(list.all));
       // Only valid for the record that the page was opened with.
-      this.openedOver = undefined;
+      this.openerStore = undefined;
       record.list = list.type;
       return true;
     }
     await savesAnswered();
     const { length: count } = await this.readList(list);
     if (turn !== this.turn) return false;
-    if (count > 1 && listedOn) {
-      await this.draw(listedOn);
+    if (count > 1 && fallbackCanvas) {
+      await this.draw(fallbackCanvas);
       return false;
     }
     passed.record = new ListRecord(count > 1 ? count : 0, movesSoFar(), count !== 1, list.type);
     return true;
   }
 
-  async readList({ all, marks }: RecordList): Promise<unknown[]> {
-    const request = this.host.schema.query(marks, DataDictionary.global.entries());
+  async readList({ all, identifyingNodes }: RecordList): Promise<unknown[]> {
+    const request = this.host.schema.query(identifyingNodes, DataDictionary.global.entries());
     const held = request && valueAt(await this.host.send(request), all);
     return Array.isArray(held) ? held : [];
   }
@@ -494,7 +502,11 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** False if the record has moved in its list while it was loading, or if the place of a new record is taken. */
-  private async isAsHanded({ readAt }: Drawing, list: RecordList | undefined, answer: Values | null): Promise<boolean> {
+  private async isRecordInPlace(
+    { readAt }: Drawing,
+    list: RecordList | undefined,
+    answer: Values | null,
+  ): Promise<boolean> {
     if (readAt !== movesSoFar()) return false;
     const { record } = this.passed;
     if (!list || !record || !answer) return true;
@@ -513,7 +525,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { header, context } = this.header(canvas);
     this.isForm = isForm(canvas);
     this.frame?.end();
-    this.frame = header ? new Drawing(this, runRecord, ...frameOf(canvas, header)) : null;
+    this.frame = header ? new Drawing(this, runActions, ...frameOf(canvas, header)) : null;
     for (const constants of [context?.canvasConstants, canvas.context?.canvasConstants]) {
       for (const { name, value } of constants ?? []) this.frame?.store.set(name, copy(value));
     }
@@ -522,17 +534,17 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   private newDrawing(canvas: Canvas, header?: Header, cameBackFrom?: string): Drawing {
-    const drawing = new Drawing(this, runRecord, canvas, header, cameBackFrom);
+    const drawing = new Drawing(this, runActions, canvas, header, cameBackFrom);
     if (this.drawing) drawing.leftTabs = this.drawing.leftTabs;
     return drawing;
   }
 
-  private enter(drawing: Drawing): void {
+  private show(drawing: Drawing): void {
     this.drawing?.end();
     this.frame?.end();
     this.drawing = drawing;
     this.isLoading = false;
-    if (actsAsPainted(drawing.definition)) this.remembered = new Map();
+    if (hasRenderSideEffect(drawing.definition)) this.cachedAnswers = new Map();
     drawing.rePaintCanvas();
   }
 
@@ -545,6 +557,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return values;
   }
 
+  /** Fills the store of a new drawing: passed data, constants, the response, then the results of operations. */
   private fill(drawing: Drawing, contexts: Context[], nodes: Key[], answer: Values | null): void {
     const { store } = drawing;
     const write = (tree: Tree, constants: Constant[] = []) => {
@@ -564,7 +577,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     for (const context of contexts) runOperations(context, store, report);
   }
 
-  /* Ways out */
+  /* Leaving */
 
   /** A late response must not take the user away from another screen: the step waits until they are back. */
   private whenFocused(step: () => void): void {
@@ -578,14 +591,14 @@ export class Runtime implements CanvasStoreHolder, Page {
       waiting.remove();
       if (drawing?.isCurrent) step();
     });
-    this.endings.push(() => waiting.remove());
+    this.cleanups.push(() => waiting.remove());
   }
 
   /** Opens a canvas on a route of its own. */
   push(canvasName: string): void {
     const onView = this.store;
     this.whenFocused(() => {
-      opening = { by: this, canvasName, passed: this.passed.handOn(), onView };
+      nextPage = { by: this, canvasName, passed: this.passed.copyForNextPage(), onView };
       this.hasOpenedCanvas = true;
       this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
     });
@@ -606,27 +619,27 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** If an error card replaces a form: the tab in which the user has typed last. */
-  private get typedOn(): Drawing | undefined {
-    if (!this.isCard || this.passed.record?.index === null) return undefined;
+  private get tabWithInput(): Drawing | undefined {
+    if (!this.isErrorCard || this.passed.record?.index === null) return undefined;
     return [...(this.drawing?.leftTabs.values() ?? [])].filter(({ typed }) => !typed.isBlank).at(-1);
   }
 
   /** Shows a tab as the user left it, and refreshes it afterwards, since that request may fail too. */
-  private resume(left: Drawing): void {
+  private restoreTab(left: Drawing): void {
     const { name } = left.definition;
     this.turn += 1;
-    this.asked = name;
+    this.requested = name;
     left.leftTabs.delete(name);
     left.isCurrent = true;
-    this.enter(left);
-    void this.followReturn(false);
+    this.show(left);
+    void this.updateAfterReturn(false);
   }
 
   /** Goes back to a tab with unsaved input, which would otherwise be lost. False if there is none. */
   backToTyped(): boolean {
-    const { typedOn } = this;
-    if (typedOn) this.resume(typedOn);
-    return typedOn !== undefined;
+    const { tabWithInput } = this;
+    if (tabWithInput) this.restoreTab(tabWithInput);
+    return tabWithInput !== undefined;
   }
 
   goBack(): void {
@@ -634,7 +647,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (this.backToTyped()) return;
       if (this.host.navigation.below() === undefined) {
         // If there is no screen below, "back" on an error card retries.
-        if (this.isCard) void this.draw(this.asked);
+        if (this.isErrorCard) void this.draw(this.requested);
         return;
       }
       this.stop();
@@ -647,18 +660,19 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.whenFocused(() => this.host.navigation.popToTop());
   }
 
+  /** Draws the canvas below again, once, when this route is closed. */
   private returnToOpener(): void {
     if (this.hasReturned) return;
     this.hasReturned = true;
     const { openedBy } = this;
-    void openedBy?.followChange(openedBy.draw(openedBy.asked, { cameBackFrom: this.drawing?.definition.name }));
+    void openedBy?.trackUpdate(openedBy.draw(openedBy.requested, { cameBackFrom: this.drawing?.definition.name }));
   }
 
   /* The device */
 
   private async readDevice(): Promise<void> {
     try {
-      const held = await this.host.localStorage?.get(deviceRecord);
+      const held = await this.host.localStorage?.get(DEVICE_KEY);
       if (held) DataDictionary.device.merge('', JSON.parse(held));
     } catch (error) {
       this.report(error);
@@ -668,6 +682,6 @@ export class Runtime implements CanvasStoreHolder, Page {
   keepOnDevice(key: Key, value: unknown): void {
     DataDictionary.device.set(key, value);
     const record = JSON.stringify(DataDictionary.device.entries());
-    this.host.localStorage?.set(deviceRecord, record).catch((error) => this.report(error));
+    this.host.localStorage?.set(DEVICE_KEY, record).catch((error) => this.report(error));
   }
 }

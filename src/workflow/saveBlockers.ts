@@ -14,7 +14,7 @@ import type { Key } from './types';
 /** A request that timed out, and that the server may still carry out. */
 interface LateWrite {
   /** The type of the list's records, or the root node of the new record. */
-  family: Key;
+  target: Key;
   until: number;
   /** The new record, if it would create one. */
   entry?: ListRecord;
@@ -32,30 +32,31 @@ onClear(() => {
 });
 
 /** Sends a request that would do damage if the server carried it out late, and remembers it if it times out. */
-export async function trackLateWrite<T>(family: Key, ask: () => Promise<T>, entry?: ListRecord): Promise<T> {
+export async function trackLateWrite<T>(target: Key, ask: () => Promise<T>, entry?: ListRecord): Promise<T> {
   const sentAt = Date.now();
   try {
     return await ask();
   } catch (error) {
-    if (error instanceof GivenUp) lateWrites.push({ family, until: sentAt + LATE_WRITE_MS, entry });
+    if (error instanceof GivenUp) lateWrites.push({ target, until: sentAt + LATE_WRITE_MS, entry });
     throw error;
   }
 }
 
 /** Resolves when these late writes can't be applied any more. Undefined if there are none. */
-function end(which: (stray: LateWrite) => boolean): Promise<void> | undefined {
+function lateWritesEnd(which: (write: LateWrite) => boolean): Promise<void> | undefined {
   const now = Date.now();
   lateWrites = lateWrites.filter(({ until }) => until > now);
   const last = Math.max(0, ...lateWrites.filter(which).map(({ until }) => until));
   return last ? pause(last - now) : undefined;
 }
 
-export const lateWritesOver = (family: Key): Promise<void> | undefined =>
-  end((stray) => isWithin(stray.family, family));
+/** Resolves when no late write can reach this record or list any more. Undefined if there is none. */
+export const lateWritesOver = (target: Key): Promise<void> | undefined =>
+  lateWritesEnd((write) => isWithin(write.target, target));
 
 /** The same for late writes that would create other records in the list of this new record. */
 export const lateEntriesOver = (record: ListRecord): Promise<void> | undefined =>
-  end(({ family, entry }) => entry !== undefined && entry !== record && family === record.list);
+  lateWritesEnd(({ target, entry }) => entry !== undefined && entry !== record && target === record.list);
 
 /** The running import that may change this node, if there is one. */
 export const importsOver = (root: Key): Promise<unknown> | undefined =>
@@ -68,24 +69,24 @@ type Blocker = () => Promise<unknown> | undefined;
 
 /** Enqueues a save as soon as nothing blocks it. Other saves overtake it meanwhile. */
 export async function enqueueOnceFree<T>(
-  obstacle: Blocker,
+  blocker: Blocker,
   work: () => Promise<T>,
   { onWait, deletes }: { onWait?: () => void; deletes?: boolean } = {},
 ): Promise<T> {
-  const attempt = () => enqueueSave(async () => (obstacle() ? undefined : { answer: await work() }), deletes);
+  const attempt = () => enqueueSave(async () => (blocker() ? undefined : { answer: await work() }), deletes);
   const first = await attempt();
   if (first) return first.answer;
   onWait?.();
   const wait = async () => {
     for (;;) {
-      await obstacle();
+      await blocker();
       const done = await attempt();
       if (done) return done.answer;
     }
   };
-  const own = wait();
-  postponed.add(own);
-  return own.finally(() => postponed.delete(own));
+  const waiting = wait();
+  postponed.add(waiting);
+  return waiting.finally(() => postponed.delete(waiting));
 }
 
 /**
@@ -97,17 +98,17 @@ export async function importData<T>(reach: Key, ask: () => Promise<T>): Promise<
     const sentAt = Date.now();
     const work = ask();
     // Without a response, the server may still be importing.
-    const arrival = work.catch((error) =>
+    const running = work.catch((error) =>
       readFailure(error).kind === 'unreachable' ? pause(sentAt + LATE_WRITE_MS - Date.now()) : undefined,
     );
-    imports.set(arrival, reach);
-    void arrival.then(() => imports.delete(arrival));
+    imports.set(running, reach);
+    void running.then(() => imports.delete(running));
     return { work };
   };
   let earlier: Promise<unknown> | undefined = postponed.size ? Promise.allSettled(postponed) : undefined;
   void earlier?.then(() => {
     earlier = undefined;
   });
-  const { work } = await enqueueOnceFree(() => earlier ?? end(() => true), begin);
+  const { work } = await enqueueOnceFree(() => earlier ?? lateWritesEnd(() => true), begin);
   return work;
 }

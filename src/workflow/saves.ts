@@ -53,15 +53,15 @@ export async function savesAnswered(): Promise<void> {
  * Sends saves one after the other, so that an older one never overwrites a newer one. Each request has a time limit.
  */
 export function enqueueSave<T>(save: () => Promise<T>, deletes = false): Promise<T> {
-  const own = Promise.allSettled([...underWay]).then(save);
-  underWay.add(own);
-  if (deletes) deletions.add(own);
+  const queued = Promise.allSettled([...underWay]).then(save);
+  underWay.add(queued);
+  if (deletes) deletions.add(queued);
   const end = () => {
-    underWay.delete(own);
-    deletions.delete(own);
+    underWay.delete(queued);
+    deletions.delete(queued);
   };
-  own.then(end, end);
-  return own;
+  queued.then(end, end);
+  return queued;
 }
 
 let clock = 0;
@@ -73,15 +73,15 @@ export function nextTick(): number {
 }
 
 /** When each node was last saved, by record, since all records of a list have the same nodes. */
-const taken = new Map<unknown, Map<Key, number>>();
+const savedNodes = new Map<unknown, Map<Key, number>>();
 
 /** The server has stored these nodes with their values at `sentAt`. */
 export function noteNodesSaved(nodes: Key[], sentAt: number, record?: unknown): void {
-  const own = taken.get(record) ?? new Map<Key, number>();
-  taken.set(record, own);
-  for (const node of nodes) own.set(node, sentAt);
+  const times = savedNodes.get(record) ?? new Map<Key, number>();
+  savedNodes.set(record, times);
+  for (const node of nodes) times.set(node, sentAt);
 }
 
 /** Whether any canvas has saved this node of the record since. */
 export const isSavedSince = (key: Key, since: number, record?: unknown): boolean =>
-  [...(taken.get(record) ?? [])].some(([node, sentAt]) => sentAt > since && isWithin(key, node));
+  [...(savedNodes.get(record) ?? [])].some(([node, sentAt]) => sentAt > since && isWithin(key, node));

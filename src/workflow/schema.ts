@@ -1,7 +1,7 @@
 import { inWords } from './format';
 import type { Choice, Key } from './types';
 
-/* The parts of an introspection answer that are read here. */
+/* The parts of an introspection response that are used here */
 interface TypeRef {
   kind: string;
   name: string | null;
@@ -31,45 +31,46 @@ interface Introspection {
 
 export type Values = { [name: string]: unknown };
 
-/** A document whose every name stands in the schema and whose every value travels as a variable. */
+/** A GraphQL request. All its names are in the schema, and all values are passed as variables. */
 export interface GraphRequest {
   query: string;
   variables: Values;
 }
 
-/** "NOT_INIT" and its like say that nothing was chosen. */
-const unchosen = ['NOT_INIT', 'NOT_INITIALIZED'];
+/** Values of enumerations that mean that nothing was chosen. The user can't choose them. */
+const emptyValues = ['NOT_INIT', 'NOT_INITIALIZED'];
 
 const isRecord = (value: unknown): value is Values =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const spell = ({ kind, name, ofType }: TypeRef): string => {
-  if (kind === 'NON_NULL') return `${spell(ofType as TypeRef)}!`;
-  if (kind === 'LIST') return `[${spell(ofType as TypeRef)}]`;
+const typeText = ({ kind, name, ofType }: TypeRef): string => {
+  if (kind === 'NON_NULL') return `${typeText(ofType as TypeRef)}!`;
+  if (kind === 'LIST') return `[${typeText(ofType as TypeRef)}]`;
   return name as string;
 };
 
 const nameOf = (type: TypeRef): string => (type.ofType ? nameOf(type.ofType) : (type.name as string));
 
-/** A list of the return whose records a canvas can read one by one. */
+/** A list of the return whose records can be requested by their "index". */
 export interface RecordList {
-  /** Of its records. */
+  /** The type of its records. */
   type: string;
-  /** Place of the one that is asked for by its "index". */
+  /** Path of a single record, which takes the argument "index". */
   record: Key;
-  /** Place of all of them. */
+  /** Path of the whole list. */
   all: Key;
   /**
-   * Plain fields that tell one from the other: those that users enter. The rest the server makes also of the others.
+   * The fields by which a record is recognised when the list has changed: those that users enter. The others may be
+   * computed from other records.
    */
-  marks: Key[];
+  identifyingNodes: Key[];
 }
 
-/** Where a path leads. */
-interface Reach {
-  /** At its end, or where it ends too early. */
+/** The result of following a path through the schema. */
+interface FollowedPath {
+  /** The type at the end of the path, or the one that lacks its next field. */
   type: string;
-  /** The field that the type would need. */
+  /** The field that is missing in `type`. */
   lacks?: string;
 }
 
@@ -79,13 +80,13 @@ interface Selection {
   [field: string]: Selection;
 }
 
-/** Collects variables: one for each argument and type. */
+/** Collects the variables of a request. Arguments of the same name and type share one. */
 class Variables {
   readonly values: Values = {};
   private readonly types = new Map<string, string>();
 
   use(name: string, type: TypeRef, value: unknown): string {
-    const spelled = spell(type);
+    const spelled = typeText(type);
     let variable = name;
     for (let n = 2; this.types.has(variable) && this.types.get(variable) !== spelled; n++) variable = `${name}_${n}`;
     this.types.set(variable, spelled);
@@ -99,13 +100,13 @@ class Variables {
   }
 }
 
-/** The filing schema: composes requests from dotted paths and lets no unknown name into them. */
+/** The filing schema. It builds requests from dotted paths, and leaves out names that the server does not know. */
 export class Schema {
   private readonly types: Map<string, NamedType>;
   private readonly queryType: string;
   private readonly mutationType: string | undefined;
 
-  /** Takes the answer to the standard introspection query, with or without its "data". */
+  /** Takes the response to the standard introspection query, with or without its "data". */
   constructor(
     introspection: unknown,
     private readonly report: (error: Error) => void,
@@ -121,7 +122,7 @@ export class Schema {
     return this.types.get(type ?? '')?.fields?.find((field) => field.name === name);
   }
 
-  follow(path: Key): Reach {
+  follow(path: Key): FollowedPath {
     let type = this.queryType;
     for (const segment of segmentsOf(path)) {
       const field = this.field(type, segment);
@@ -140,29 +141,34 @@ export class Schema {
     return this.typeAt(path) !== undefined;
   }
 
-  /** The list of which a path names one record by its "index". */
+  /** The list that a path belongs to, if one of its fields takes the argument "index". */
   listOf(path: Key): RecordList | undefined {
     let type = this.queryType;
     const above: string[] = [];
     for (const segment of segmentsOf(path)) {
       const field = this.field(type, segment);
       if (!field) return undefined;
-      const own = nameOf(field.type);
+      const fieldType = nameOf(field.type);
       if (field.args.some(({ name }) => name === 'index')) {
-        const whole = this.types.get(type)?.fields?.find((other) => other !== field && nameOf(other.type) === own);
-        if (!whole) return undefined;
-        const all = [...above, whole.name].join('.');
-        const marks = this.entered(own).map((name) => `${all}.${name}`);
-        return { type: own, record: [...above, segment].join('.'), all, marks: marks.length ? marks : [all] };
+        const list = this.types.get(type)?.fields?.find((other) => other !== field && nameOf(other.type) === fieldType);
+        if (!list) return undefined;
+        const all = [...above, list.name].join('.');
+        const entered = this.enteredFields(fieldType).map((name) => `${all}.${name}`);
+        return {
+          type: fieldType,
+          record: [...above, segment].join('.'),
+          all,
+          identifyingNodes: entered.length ? entered : [all],
+        };
       }
       above.push(segment);
-      type = own;
+      type = fieldType;
     }
     return undefined;
   }
 
-  /** Plain fields of a type that the mutation that stores it takes. */
-  private entered(type: string): string[] {
+  /** The plain fields of a type that the user can enter: those that its mutation accepts. */
+  private enteredFields(type: string): string[] {
     const stores =
       this.types.get(this.mutationType ?? '')?.fields?.filter((field) => nameOf(field.type) === type) ?? [];
     const inputs = stores.flatMap(({ args }) =>
@@ -180,8 +186,8 @@ export class Schema {
     return this.field(this.mutationType, name) !== undefined;
   }
 
-  /** Follows a path in the record that a mutation takes, or among its arguments. */
-  followSent(mutation: string, path: Key): Reach {
+  /** Follows a path through the input of a mutation: its record, or its arguments. */
+  followSent(mutation: string, path: Key): FollowedPath {
     const args = this.field(this.mutationType, mutation)?.args ?? [];
     const fieldsOf = (type: string) => this.types.get(type)?.inputFields ?? [];
     const record = args.map((each) => nameOf(each.type)).find((type) => fieldsOf(type).length);
@@ -196,11 +202,11 @@ export class Schema {
     return { type };
   }
 
-  /** Values of the enumeration that a node holds, or of the one named; undefined when it is none. */
+  /** The values of a node's enumeration, or of the named one. Undefined if it is no enumeration. */
   choices(path: Key, typeName?: string): Choice[] | undefined {
     const type = typeName ? this.types.get(typeName) : this.typeAt(path);
     return type?.enumValues
-      ?.filter(({ name }) => !unchosen.includes(name))
+      ?.filter(({ name }) => !emptyValues.includes(name))
       .map(({ name, description }) => ({ label: description || inWords(name), value: name }));
   }
 
@@ -209,8 +215,8 @@ export class Schema {
   }
 
   /**
-   * One query for all nodes. An argument goes to every field on the way that declares one of its name. Nodes that
-   * the schema lacks are reported and left out; null when none remains.
+   * One query for all nodes. Each argument is passed to every field that declares it. Unknown nodes are reported and
+   * left out. Null if no node remains.
    */
   query(nodes: Iterable<Key>, args: Values): GraphRequest | null {
     const selection: Selection = {};
@@ -235,7 +241,7 @@ export class Schema {
     const type = this.types.get(typeName);
     if (!type?.fields) return '';
     const chosen = Object.keys(selection);
-    // A path that ends on a record asks for its plain fields.
+    // A path that ends at a record requests all its plain fields.
     const names = chosen.length
       ? chosen
       : type.fields.filter((field) => !this.types.get(nameOf(field.type))?.fields).map((field) => field.name);
@@ -251,12 +257,12 @@ export class Schema {
     return printed.length ? `{ ${printed.join(' ')} }` : '';
   }
 
-  /** Null when a required argument has no value: the field can't be asked for. */
+  /** Null if a required argument has no value. The field can't be requested then. */
   private arguments(field: FieldType, args: Values, variables: Variables): string[] | null {
     const given: string[] = [];
     for (const { name, type } of field.args) {
       if (Object.hasOwn(args, name) && args[name] !== undefined) {
-        given.push(variables.use(name, type, this.fit(type, args[name])));
+        given.push(variables.use(name, type, this.convert(type, args[name])));
       } else if (type.kind === 'NON_NULL') {
         this.report(new Error(`"${field.name}" needs a value for "${name}"`));
         return null;
@@ -266,18 +272,18 @@ export class Schema {
   }
 
   /**
-   * A mutation with the arguments that it declares. `record` goes to its one argument of a record type, or field by
-   * field when it has none. Asks for the fields of `returnValue`, separated by blanks.
+   * A mutation with those of the arguments that it declares. `record` becomes its argument of an input type. If it has
+   * none, the fields of the record become arguments. `returnValue` lists the fields to request, separated by spaces.
    */
   mutation(name: string, args: Values, record?: unknown, returnValue = ''): GraphRequest {
     const field = this.field(this.mutationType, name);
     if (!field) throw new Error(`Unknown mutation "${name}"`);
     const all: Values = { ...args };
     if (record !== undefined) {
-      const holder = field.args.find(({ name: own, type }) => {
-        return this.types.get(nameOf(type))?.inputFields && !isRecord(args[own]);
+      const recordArgument = field.args.find(({ name: argument, type }) => {
+        return this.types.get(nameOf(type))?.inputFields && !isRecord(args[argument]);
       });
-      if (holder) all[holder.name] = record;
+      if (recordArgument) all[recordArgument.name] = record;
       else if (isRecord(record)) Object.assign(all, record, args);
     }
     const variables = new Variables();
@@ -297,17 +303,21 @@ export class Schema {
     return { query: `mutation ${variables.declare()} { ${call} }`, variables: variables.values };
   }
 
-  /** Shapes a stored value for an argument: only declared fields, numbers as numbers, an empty text as null. */
-  private fit(type: TypeRef, value: unknown): unknown {
+  /**
+   * Converts a stored value to the type of an argument: only declared fields, numbers as numbers, empty texts as null.
+   */
+  private convert(type: TypeRef, value: unknown): unknown {
     if (value === null || value === undefined) return value;
-    if (type.kind === 'NON_NULL') return this.fit(type.ofType as TypeRef, value);
+    if (type.kind === 'NON_NULL') return this.convert(type.ofType as TypeRef, value);
     if (type.kind === 'LIST') {
-      return (Array.isArray(value) ? Array.from(value) : [value]).map((item) => this.fit(type.ofType as TypeRef, item));
+      return (Array.isArray(value) ? Array.from(value) : [value]).map((item) =>
+        this.convert(type.ofType as TypeRef, item),
+      );
     }
     const { inputFields, enumValues } = this.types.get(type.name as string) ?? {};
     if (inputFields && isRecord(value)) {
       const fields = inputFields.filter((field) => Object.hasOwn(value, field.name));
-      return Object.fromEntries(fields.map((field) => [field.name, this.fit(field.type, value[field.name])]));
+      return Object.fromEntries(fields.map((field) => [field.name, this.convert(field.type, value[field.name])]));
     }
     if (type.name === 'Int' || type.name === 'Float') {
       const number = value === '' ? null : Number(value);

@@ -4,12 +4,14 @@ import { SessionEndedEvent } from '@/services/sessionEnded';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { type FilingRequest, GivenUp, type Send, Unreachable } from './transport';
 
-const longestAnswer = 30_000;
-const longestUpload = 120_000;
-/** The server behind it may be at work all the same. */
-const fromGateway = [502, 503, 504];
+const RESPONSE_TIMEOUT_MS = 30_000;
+const UPLOAD_TIMEOUT_MS = 120_000;
+/**
+ * Statuses with which a gateway reports that the server did not respond in time. The server may still respond later.
+ */
+const gatewayTimeouts = [502, 503, 504];
 
-/** The multipart form of a GraphQL request: the operation, the places of its files, the files. */
+/** A GraphQL request with files as a multipart form: the operation, then the variables of the files, then the files. */
 async function multipart({ query, variables, files = {} }: FilingRequest): Promise<FormData> {
   const names = Object.keys(files);
   const form = new FormData();
@@ -27,12 +29,15 @@ interface Answer {
   errors?: { message: string; extensions?: { code?: string } }[];
 }
 
-/** Sends to one GraphQL address. An answer with an error in it counts as a failure whole: half a form is none. */
+/**
+ * Sends requests to a GraphQL address. A response with any error counts as a failure, since a form that shows only a
+ * part of its data would be misleading.
+ */
 export function senderTo(address: string, headers: { [name: string]: string }): Send {
   const send: Send = async (request) => {
     const { query, variables, files } = request;
     const abort = new AbortController();
-    const timer = setTimeout(() => abort.abort(), files ? longestUpload : longestAnswer);
+    const timer = setTimeout(() => abort.abort(), files ? UPLOAD_TIMEOUT_MS : RESPONSE_TIMEOUT_MS);
     try {
       const response = await httpFetch(address, {
         method: 'POST',
@@ -43,9 +48,9 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
         throw abort.signal.aborted ? new GivenUp('No answer in time') : new Unreachable(error.message);
       });
       const answer = (await response.json().catch(() => {
-        // A good answer that can't be read was cut off on its way.
+        // The status is good but the body is no JSON: the connection broke off in the middle.
         if (response.ok) throw new Unreachable('The answer is not complete');
-        if (fromGateway.includes(response.status)) throw new GivenUp('A gateway has given up');
+        if (gatewayTimeouts.includes(response.status)) throw new GivenUp('A gateway has given up');
         return null;
       })) as Answer | null;
       if (answer?.errors?.some(({ extensions }) => extensions?.code === 'UNAUTHENTICATED') && headers.sid) {

@@ -10,29 +10,29 @@ const rows = (text: string) =>
   });
 
 it.each([
-  ['a row on each page', '', 'mine', 'theirs', 'mine theirs'],
-  ['rows that were there before', 'a b', 'a B', 'A b c', 'A B c'],
-  ['an own row whose answer got lost', 'a', 'a mine', 'a mine theirs', 'a mine theirs'],
-  ['a row taken out here', 'a b', 'b', 'a b c', 'b c'],
-  ['a row taken out here, another one changed elsewhere', 'a b c', 'a c', 'A b C', 'A C'],
-  ['two fields of one row', 'a:x b', 'a:X b', 'A:x b', 'A:X b'],
-  ['another row in the place of the one changed here', 'a:x', 'a:X', 'b:y', 'a:X'],
-  ['a row taken out elsewhere', 'a b', 'a b mine', 'b', 'b mine'],
-  ['nothing changed here', 'a b', 'a b', 'b', 'b'],
-])('a list that was changed on two pages: %s', (_, read, held, newer, joined) => {
+  ['a row was added on each page', '', 'mine', 'theirs', 'mine theirs'],
+  ['rows were changed, and one was added', 'a b', 'a B', 'A b c', 'A B c'],
+  ['an added row is stored, although its response got lost', 'a', 'a mine', 'a mine theirs', 'a mine theirs'],
+  ['a row was removed here', 'a b', 'b', 'a b c', 'b c'],
+  ['a row was removed here, another one changed elsewhere', 'a b c', 'a c', 'A b C', 'A C'],
+  ['two fields of one row were changed', 'a:x b', 'a:X b', 'A:x b', 'A:X b'],
+  ['another row is now in the place of the one that was changed here', 'a:x', 'a:X', 'b:y', 'a:X'],
+  ['a row was removed elsewhere', 'a b', 'a b mine', 'b', 'b mine'],
+  ['nothing was changed here', 'a b', 'a b', 'b', 'b'],
+])('merges a list that was changed on two pages: %s', (_, read, held, newer, joined) => {
   const store = new Tree();
   store.set('list', rows(held));
-  new ServerState({ list: rows(read) }).bringUpToDate(store, { list: rows(newer) });
+  new ServerState({ list: rows(read) }).updatePage(store, { list: rows(newer) });
   expect(store.get('list')).toEqual(rows(joined));
 });
 
 it.each([
-  ['a row that was corrected since', '', 'mine', 'MINE', 'mine', 'MINE'],
-  ['a row that was taken back since', '', 'mine', '', 'mine theirs', 'theirs'],
-  ['a row that is again as it was before', 'a', 'A', 'a', 'A', 'a'],
-  ['a row that was taken out, which has not arrived', 'a b', 'a', 'a', 'a b c', 'a c'],
-])('a list that was sent without an answer: %s', (_, read, sent, held, newer, joined) => {
-  const known = new ServerState({ sale: { buyers: rows(read) } });
-  known.noteUnacknowledged('sale', { buyers: rows(sent) });
-  expect(known.snapshot().merged('sale.buyers', rows(held), rows(newer))).toEqual(rows(joined));
+  ['a row was corrected since', '', 'mine', 'MINE', 'mine', 'MINE'],
+  ['a row was removed again since', '', 'mine', '', 'mine theirs', 'theirs'],
+  ['a row was changed back since', 'a', 'A', 'a', 'A', 'a'],
+  ['the removal of a row was not stored', 'a b', 'a', 'a', 'a b c', 'a c'],
+])('merges a list after a save without a response: %s', (_, read, sent, held, newer, joined) => {
+  const state = new ServerState({ sale: { buyers: rows(read) } });
+  state.noteUnacknowledged('sale', { buyers: rows(sent) });
+  expect(state.snapshot().merged('sale.buyers', rows(held), rows(newer))).toEqual(rows(joined));
 });

@@ -40,16 +40,17 @@ function originsOf(read: unknown[], held: unknown[]): (number | undefined)[] {
 }
 
 /** The server doesn't store blank rows. */
-const isToldRow = (row: unknown): boolean => !isFields(row) || Object.values(row).some((value) => String(value ?? ''));
+const isFilledRow = (row: unknown): boolean =>
+  !isFields(row) || Object.values(row).some((value) => String(value ?? ''));
 
 /** Whether two rows are the same record: at least half of the filled fields are equal. */
 function isSameRow(read: Fields, newer: Fields): boolean {
-  const told = Object.keys(read).filter((name) => String(read[name] ?? ''));
-  return 2 * told.filter((name) => isSameValue(read[name], newer[name])).length >= told.length;
+  const filled = Object.keys(read).filter((name) => String(read[name] ?? ''));
+  return 2 * filled.filter((name) => isSameValue(read[name], newer[name])).length >= filled.length;
 }
 
 /** Three-way merge of a row: fields that only changed on the server are taken from there. */
-function joinFields(read: unknown, held: unknown, newer: unknown): unknown {
+function mergeFields(read: unknown, held: unknown, newer: unknown): unknown {
   if (isSameValue(read, held)) return newer;
   if (!isFields(read) || !isFields(held) || !isFields(newer) || !isSameRow(read, newer)) return held;
   const untouched = Object.keys(newer).filter((name) => name in held && isSameValue(read[name], held[name]));
@@ -60,7 +61,7 @@ function joinFields(read: unknown, held: unknown, newer: unknown): unknown {
  * Three-way merge of a list. The rows have no ids, so they are matched by position and content. Rows that were added
  * elsewhere are appended.
  */
-function joinRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[] {
+function mergeRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[] {
   if (newer.length < read.length) {
     const gone = unmatched(read, newer, isSameValue);
     return unmatched(held, gone, (row, other) => isSameValue(other, row));
@@ -68,7 +69,7 @@ function joinRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[]
   const origins = originsOf(read, held);
   const rows = held.map((row, at) => {
     const origin = origins[at];
-    return origin === undefined ? row : joinFields(read[origin], row, newer[origin]);
+    return origin === undefined ? row : mergeFields(read[origin], row, newer[origin]);
   });
   // If a save got no response, the server may have its rows already: they must not be added twice.
   return [...rows, ...unmatched(newer.slice(read.length), held.slice(read.length), isSameValue)];
@@ -106,11 +107,11 @@ export class ServerState {
   /** The page's list, merged with the server's newer one. */
   merged(key: Key, held: unknown[], newer: unknown): unknown[] {
     const rows = Array.isArray(newer) ? newer : [];
-    return copy(joinRows(this.formerOf(key, rows), held, rows));
+    return copy(mergeRows(this.baseOf(key, rows), held, rows));
   }
 
   /** The common base for the merge: the list that was read, or one that was sent without a response but was stored. */
-  private formerOf(key: Key, newer: unknown[]): unknown[] {
+  private baseOf(key: Key, newer: unknown[]): unknown[] {
     const held = valueAt(this.answer, key);
     const read = Array.isArray(held) ? held : [];
     const isThere = (row: unknown) => newer.some((other) => isSameValue(other, row));
@@ -127,7 +128,7 @@ export class ServerState {
     for (const [name, rows] of Object.entries(children)) {
       if (!Array.isArray(rows)) continue;
       const key = `${root}.${name}`;
-      this.unacknowledged.set(key, [copy(rows.filter(isToldRow)), ...(this.unacknowledged.get(key) ?? [])]);
+      this.unacknowledged.set(key, [copy(rows.filter(isFilledRow)), ...(this.unacknowledged.get(key) ?? [])]);
     }
   }
 
@@ -143,11 +144,11 @@ export class ServerState {
   }
 
   /** Writes a newer response into the page, except where the user has changed something. */
-  bringUpToDate(store: Tree, newer: Fields, path = ''): void {
+  updatePage(store: Tree, newer: Fields, path = ''): void {
     for (const [name, value] of Object.entries(newer)) {
       const key = path ? `${path}.${name}` : name;
       const held = store.get(key);
-      if (isFields(value)) this.bringUpToDate(store, value, key);
+      if (isFields(value)) this.updatePage(store, value, key);
       else if (this.isUnchanged(key, held)) store.set(key, copy(value));
       else if (Array.isArray(value) && Array.isArray(held)) store.set(key, this.merged(key, held, value));
     }

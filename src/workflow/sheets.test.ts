@@ -4,8 +4,8 @@ import { Stage, settle } from './testing/stage';
 import { Unreachable } from './transport';
 import type { Action, ButtonComponent, Canvas, Component, MutationCall } from './types';
 
-// What is asked in a sheet belongs to that opening of it: nothing follows once the user has closed it, and no late
-// answer touches what they have opened since.
+// A request that was sent from a sheet ends with it: once the user has closed the sheet, its actions lead nowhere, and
+// a late response does not close the sheets that were opened since.
 
 const button = (name: string, ...actions: Action[]): ButtonComponent => ({
   componentType: 'Button',
@@ -81,23 +81,23 @@ beforeEach(async () => {
   };
 });
 
-describe('a question', () => {
+describe('a sheet with a question', () => {
   it.each([
     ['"Cancel"', () => stage.press('cancel')],
     ['a tap beside it', async () => stage.drawing.setHidden(stage.get('question'), true)],
-  ])('that is closed by %s has been prevented', async (_, close) => {
+  ])('runs no further actions if it is closed by %s before the response', async (_, close) => {
     await stage.press('ask');
     await stage.press('prepare');
     await close();
     await answer();
     expect([names(), stage.moves]).toEqual([[], []]);
-    // Asked anew, it is a decision of its own.
+    // Opened again, the sheet works as before.
     await stage.press('ask');
     await stage.press('prepare');
     expect([names(), stage.moves.length]).toEqual([['File'], 1]);
   });
 
-  it('that is cancelled goes out no second time for a lost answer', async () => {
+  it('does not retry a lost request after it was cancelled', async () => {
     let lose = () => {};
     const lost = new Promise<void>((_, fail) => (lose = () => fail(new Unreachable('Cut off'))));
     stage.server.disturbed.set('updateSalary', lost);
@@ -109,14 +109,14 @@ describe('a question', () => {
     expect([stage.server.asked('updateSalary').length, names(), stage.toasts]).toEqual([1, [], []]);
   });
 
-  it('that stays open is followed', async () => {
+  it('runs the further actions if it stays open', async () => {
     await stage.press('ask');
     await stage.press('prepare');
     await answer();
     expect([names(), stage.moves.length]).toEqual([['File'], 1]);
   });
 
-  it('that is closed too late tells what came of it, and leads nowhere', async () => {
+  it('shows the outcome of a request that could not be cancelled, but does not navigate', async () => {
     await stage.press('ask');
     await stage.press('change');
     await stage.press('cancel');
@@ -124,7 +124,7 @@ describe('a question', () => {
     expect([names(), stage.moves]).toEqual([['Tell', 'MakeAToast'], []]);
   });
 
-  it('whose page was left is told by the words that would have stood there', async () => {
+  it('shows the outcome as a toast if the user has left the page', async () => {
     await stage.open();
     await stage.press('ask');
     await stage.press('change');
@@ -133,7 +133,7 @@ describe('a question', () => {
     expect([names(), stage.toasts, stage.moves]).toEqual([[], ['It has changed'], []]);
   });
 
-  it('that is answered on two pages goes out once', async () => {
+  it('sends a request only once if it is answered on two pages', async () => {
     await stage.open();
     await stage.press('ask');
     await stage.press('change');
@@ -146,8 +146,8 @@ describe('a question', () => {
   });
 });
 
-describe('a sheet that was opened since', () => {
-  it('is left alone by the answer to an earlier one, and by the refresh after it', async () => {
+describe('a sheet that was opened after a request was sent', () => {
+  it('is not closed by the response, nor by the refresh after it', async () => {
     await stage.press('open-item');
     await stage.press('done');
     stage.drawing.setHidden(stage.get('item'), true);
@@ -160,7 +160,7 @@ describe('a sheet that was opened since', () => {
     expect(stage.server.asked('userName')).toHaveLength(reads + 1);
   });
 
-  it('is closed by no function that paints late, also when another function has opened it', async () => {
+  it('is not closed by a function that repaints the canvas late', async () => {
     let found = () => {};
     stage.functions.LookUp = async (runtime) => {
       await new Promise<void>((done) => (found = done));

@@ -12,7 +12,7 @@ const openOn = (canvas: PaintedCanvas): Set<string> =>
 export class Sheets {
   private readonly openings = new Map<string, SheetOpening>();
   /** Components whose sheet the user has closed before the response: it must not navigate any more. */
-  private readonly unwaited = new Set<string>();
+  private readonly abandoned = new Set<string>();
 
   /**
    * Call it after every change of the canvas, to register which sheets are open. `by` is the component whose action is
@@ -23,7 +23,7 @@ export class Sheets {
     const closed = [...this.openings].filter(([id]) => !open.has(id));
     for (const [id, opening] of closed) {
       if (!isPainting) opening.closedBy = by ?? 'user';
-      if (opening.by && opening.closedBy === 'user') this.unwaited.add(opening.by);
+      if (opening.by && opening.closedBy === 'user') this.abandoned.add(opening.by);
       this.openings.delete(id);
     }
     for (const id of open) {
@@ -68,12 +68,12 @@ export class Sheets {
     return opening !== undefined && opening.at > since && opening.by !== component.id;
   }
 
-  hasStoppedWaiting({ id }: Component): boolean {
-    return id !== undefined && this.unwaited.has(id);
+  isAbandoned({ id }: Component): boolean {
+    return id !== undefined && this.abandoned.has(id);
   }
 
   /** The user has tapped the component again. */
   waitsAgain({ id }: Component): void {
-    if (id) this.unwaited.delete(id);
+    if (id) this.abandoned.delete(id);
   }
 }

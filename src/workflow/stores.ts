@@ -17,7 +17,7 @@ export interface CanvasStoreHolder {
 
 const noCanvas: CanvasStoreHolder = { store: new CanvasStore() };
 const open: CanvasStoreHolder[] = [];
-const endings = new Set<() => void>();
+const clearListeners = new Set<() => void>();
 
 /** The stores that all canvases share, and the store of the visible canvas. */
 export const DataDictionary = {
@@ -40,8 +40,8 @@ export function enterStores(holder: CanvasStoreHolder): () => void {
 
 /** Runs when all data in memory is erased. */
 export function onClear(listener: () => void): () => void {
-  endings.add(listener);
-  return () => endings.delete(listener);
+  clearListeners.add(listener);
+  return () => clearListeners.delete(listener);
 }
 
 /** In a repeated row, a key below the list's node refers to the row's own record. */
@@ -102,7 +102,7 @@ export const Context = {
   ...storeAccess(() => DataDictionary.canvas),
   /** For the sign-out: erases the user's data from memory, and ignores pending responses. */
   clearAll(): void {
-    for (const end of [...endings]) end();
+    for (const end of [...clearListeners]) end();
     for (const { store } of [noCanvas, ...open]) {
       store.clear();
       store.passed.clear();

@@ -8,14 +8,15 @@ export interface PickedFile {
 }
 
 export interface FilingRequest extends GraphRequest {
-  /** By the variable that takes the file. */
+  /** The files to upload, by the name of their variable. */
   files?: { [variable: string]: PickedFile };
 }
 
-/** Gives the answer's data. Throws `Unreachable` when no answer came, another error when the answer is a refusal. */
+/** Resolves with the data of the response. Throws `Unreachable` if there is none, another error if it is an error. */
 export type Send = (request: FilingRequest) => Promise<{ [field: string]: unknown }>;
 
+/** There was no response. The server may have received the request, or not. */
 export class Unreachable extends Error {}
 
-/** Somebody on the way has given up: the server may be at work all the same. */
+/** The request timed out, here or at a gateway. The server may still carry it out. */
 export class GivenUp extends Unreachable {}

@@ -8,7 +8,7 @@ export const isWithin = (path: Key, root: Key) => path === root || path.startsWi
 export const lastSegment = (path: Key) => path.slice(path.lastIndexOf('.') + 1);
 export const withoutLast = (path: Key) => path.slice(0, path.lastIndexOf('.'));
 
-/** Copies records and lists, and also the named children that a list may carry beside its rows. */
+/** A deep copy. It includes the named children that a list may have besides its rows. */
 export function copy<T>(value: T): T {
   if (!isBranch(value)) return value;
   const target: Branch = (Array.isArray(value) ? [] : {}) as Branch;
@@ -16,13 +16,13 @@ export function copy<T>(value: T): T {
   return target as T;
 }
 
-/** What an answer says at a path. */
+/** The value at a path of a response. */
 export const valueAt = (answer: unknown, path: Key): unknown =>
   path.split('.').reduce((at, name) => (isBranch(at) ? at[name] : undefined), answer);
 
 /**
- * Values addressed by dotted path; a numeric segment is a position in a list. A list may carry named children
- * beside its rows ("funds.0.isin" and "funds.status"); they never leave with the list.
+ * Values addressed by dotted path. A numeric segment is a position in a list. A list may have named children besides
+ * its rows ("funds.0.isin" and "funds.status"). They are not sent with the list.
  */
 export class Tree {
   private root: Branch = {};
@@ -30,8 +30,8 @@ export class Tree {
   private readonly listeners = new Map<Key, Set<() => void>>();
 
   /**
-   * Undefined when nothing is held. Whatever lies below a null is null, and so is a node that was asked for and
-   * not answered. A list holds no fields of its rows: only a row can say which one is meant.
+   * Undefined if there is no value. Everything below a null is null, and so is a node that was requested but is missing
+   * in the response. A path into a list needs a position: "funds.isin" is undefined.
    */
   get(path: Key): unknown {
     let at: unknown = this.root;
@@ -54,19 +54,19 @@ export class Tree {
       at = this.branch(at, segment, isPosition(segments[depth + 1] ?? last));
     });
     at[last] = value;
-    this.tell(path);
+    this.notify(path);
   }
 
   private branch(at: Branch, segment: string, asList: boolean): Branch {
     const held = Object.hasOwn(at, segment) ? at[segment] : undefined;
     if (isBranch(held) && (Array.isArray(held) || !asList)) return held;
-    // A list whose named child came first turns into a list with its first row.
+    // If a named child was set before the first row, the list is still a plain object.
     const made: Branch = (asList ? Object.assign([], isBranch(held) ? held : undefined) : {}) as Branch;
     at[segment] = made;
     return made;
   }
 
-  /** Removing a position closes the gap. */
+  /** If a row of a list is removed, the later rows move up. */
   remove(path: Key): void {
     const cut = path.lastIndexOf('.');
     const last = lastSegment(path);
@@ -74,23 +74,23 @@ export class Tree {
     if (!isBranch(parent) || !Object.hasOwn(parent, last)) return;
     if (Array.isArray(parent) && isPosition(last)) parent.splice(Number(last), 1);
     else delete parent[last];
-    this.tell(cut < 0 ? path : path.slice(0, cut));
+    this.notify(cut < 0 ? path : path.slice(0, cut));
   }
 
-  /** Lays records over what is held; lists and plain values replace it. */
+  /** Merges objects field by field. Lists and plain values are replaced. */
   merge(path: Key, value: unknown): void {
     const held = path ? this.get(path) : this.root;
     if (isBranch(value) && !Array.isArray(value) && isBranch(held)) {
       for (const name of Object.keys(value)) this.merge(path ? `${path}.${name}` : name, value[name]);
     } else if (value === null && isBranch(held) && !Array.isArray(held)) {
-      // No record yet: what the canvas prepared below it stays, what was asked for is empty.
+      // The server has no such record yet: keep the defaults of the canvas, and set the requested nodes to null.
       for (const node of this.expected) if (isWithin(node, path) && this.get(node) !== undefined) this.set(node, null);
     } else if (path) {
       this.set(path, value);
     }
   }
 
-  /** From now on these nodes hold a value, null when nothing else does. */
+  /** Call it for requested nodes: they are then null instead of undefined if the response lacks them. */
   expect(nodes: Iterable<Key>): void {
     for (const node of nodes) this.expected.add(node);
   }
@@ -98,25 +98,25 @@ export class Tree {
   clear(): void {
     this.root = {};
     this.expected.clear();
-    this.tell('');
+    this.notify('');
   }
 
-  /** The values themselves, by their first segment. */
+  /** All values by the first segment of their path, not copied. */
   entries(): { [name: string]: unknown } {
     return { ...this.root };
   }
 
-  /** Calls back when the value at the path, above it or below it changes. */
+  /** Calls the listener when the value at the path, above it or below it changes. */
   subscribe(path: Key, listener: () => void): () => void {
-    const own = this.listeners.get(path) ?? new Set();
-    this.listeners.set(path, own.add(listener));
+    const listeners = this.listeners.get(path) ?? new Set();
+    this.listeners.set(path, listeners.add(listener));
     return () => {
-      own.delete(listener);
-      if (own.size === 0 && this.listeners.get(path) === own) this.listeners.delete(path);
+      listeners.delete(listener);
+      if (listeners.size === 0 && this.listeners.get(path) === listeners) this.listeners.delete(path);
     };
   }
 
-  private tell(path: Key): void {
+  private notify(path: Key): void {
     for (const [watched, listeners] of [...this.listeners]) {
       if (path && !isWithin(watched, path) && !isWithin(path, watched)) continue;
       for (const listener of [...listeners]) listener();

@@ -3,19 +3,19 @@ import type { Holds } from '@/services/typedText';
 import type { Event, Store } from './names';
 
 /**
- * The canvas language: screens as plain JSON. A workflow is a list of canvases; the runtime reads the data a canvas
- * names, paints its components, and runs the actions of whatever the user touches.
+ * The canvas language: screens as plain JSON. A workflow is a list of canvases. The runtime reads the data that a
+ * canvas names, paints its components, and runs their actions when the user taps or changes them.
  *
- * Keys are dotted paths: "user.baseEntity.summary.taxDue" is both a field of the filing schema and the place of its
- * value in the canvas store. A numeric segment is a position in a list. A key without a store is looked for in the
- * canvas store, then in the passed data, then in the global data. Inside a repeated row, a key below the list's path
- * means the row's element.
+ * Keys are dotted paths: "user.baseEntity.summary.taxDue" is both a field of the filing schema, also called a node, and
+ * the place of its value in the canvas store. A numeric segment is a position in a list. A key without a store is
+ * looked up in the canvas store, then in the passed data, then in the global data. Inside a repeated row, a key below
+ * the list's path refers to the row's own element.
  */
 
 export type Key = string;
 export type Json = string | number | boolean | null | Json[] | { [name: string]: Json };
 
-/** A key, or a key with the one store to read. What no store holds stands for itself. */
+/** A value, or the key of one: a text that is a key of a store stands for the stored value. A pair names the store. */
 export type Operand = Json | readonly [Key, Store];
 
 /* Conditions */
@@ -31,7 +31,7 @@ export type Condition =
 
 /* Workflow */
 
-/** Parts outside the runtime's version are left out. */
+/** The runtime leaves out parts that are not made for its `Version`. */
 interface Versioned {
   minSupportedVersion?: number;
   maxSupportedVersion?: number;
@@ -41,39 +41,40 @@ export interface Workflow {
   name: string;
   version: string;
   minKestrilVersion?: number;
-  /** The first one opens when no other is asked for. */
+  /** The first one opens unless the route names another. */
   canvases: (Canvas | Section)[];
 }
 
 export interface Canvas {
   componentType: 'Canvas';
-  /** Wire name: what actions, links and the server call it. */
+  /** The name by which actions, links and the server refer to it. */
   name: string;
   title?: string;
   canvasId?: string;
-  /** A newer version than the runtime's shows a card that asks to update the app. */
+  /** If the runtime is older than this, a card asks the user to update the app. */
   minSupportedVersion?: number;
   /** A header, or the name of a section that holds one. */
   header?: Header | string;
   context?: Context;
-  /** Run as the canvas's own Render record, before those of its components. */
+  /** Run on "Render", before the actions of its components, and on "CameBack". */
   actions?: Action[];
   /**
-   * The user decides upon what it shows: once that has changed, whoever comes back finds it drawn anew, and no question
-   * open. Where only some nodes decide whether the canvas still has a point, it names them.
+   * For a canvas on which the user decides something by what it shows. If its data has changed when the user comes back
+   * from another screen, it is drawn again, which closes its sheets; other canvases are updated in place. If only some
+   * nodes matter for the decision, it lists them.
    */
-  followsScreens?: boolean | readonly Key[];
+  redrawIfChanged?: boolean | readonly Key[];
   /**
-   * For a canvas that shows one record of a list: the canvas on which the user picks one when a link names none.
-   * Whoever comes back to one that has lost its point is led there, too.
+   * Shown instead of this canvas in two cases: a link has opened it without naming the record of a list that it edits,
+   * so that the user has to pick one, or `redrawIfChanged` has found that its data has changed.
    */
-  listedOn?: string;
+  fallbackCanvas?: string;
   /**
-   * Field that names one record of a list. Where another one of that name has come in since the user began to enter it,
-   * from another device or a document, both are the same. Names may be shared, as one bank is by its deposits: further
-   * fields tell those apart.
+   * The fields that identify a record of a list, its name first. While the user enters a record, an import or another
+   * device may add the same one: the save then changes that record instead of adding it twice. Several records may
+   * share a name, such as deposits at one bank, so further fields distinguish them.
    */
-  namedBy?: string | readonly string[];
+  identifiedBy?: string | readonly string[];
   components: Component[];
 }
 
@@ -87,21 +88,24 @@ export interface Section {
 }
 
 export interface Constant {
-  /** May be a data node, which then starts with this value until data are read over it. */
+  /** If it is a data node, the value is a default: the data that is read overwrites it. */
   name: Key;
   value: Json;
   dataType?: 'Constant';
 }
 
 export interface Context {
-  /** Read before painting, together with the nodes of the canvas's inputs. */
+  /** Read before the canvas is painted, together with the nodes of its inputs. */
   dataNodes?: Key[];
-  /** Arguments of that read; the name is the data key's own unless given. "index" names the record that it edits. */
+  /**
+   * Arguments of that query, named like their keys unless `argumentName` is given. With "index" among them, the canvas
+   * edits the record at that position of a list.
+   */
   queryArguments?: { lookup: Store; dataKey: Key; argumentName?: string }[];
   canvasConstants?: Constant[];
   globalConstants?: Constant[];
   functions?: { function: 'getCurrentDateToPrint'; resultKey: Key }[];
-  /** Computed in order after the read; later ones may use earlier results. */
+  /** Computed in this order after the data was read. An operation may use the results of earlier ones. */
   operations?: Operation[];
 }
 
@@ -115,7 +119,7 @@ export type Operation =
       /** Tests this field of each element; without it, the element itself. */
       subKey?: Key;
       lambda: 'isTrue' | 'isFalse' | 'isEqual' | 'isNullOrEmpty';
-      /** What "isEqual" compares with: a stored key's value, else the value itself. */
+      /** The value that "isEqual" compares with, or its key. */
       value?: Json;
       resultKey: Key;
     };
@@ -125,13 +129,13 @@ export type Operation =
 interface ActionBase extends Versioned {
   /** Click when absent. */
   triggerOn?: Event;
-  /** Tested when the action's turn comes, so it sees what earlier ones did. */
+  /** Tested right before the action runs, so it may depend on what earlier actions have stored. */
   condition?: Condition;
 }
 
-/** Whatever lets the user edit a copy. */
+/** An input, or a function that opens a sheet with inputs. */
 interface Editing {
-  /** The data nodes that are copied. The canvas has to ask for them and to save them, as those of its inputs. */
+  /** The nodes that the user edits through a copy. The canvas must read and save them, like the nodes of its inputs. */
   edits?: Key[];
 }
 
@@ -141,11 +145,11 @@ export type Argument = readonly [Key] | readonly [Key, Store];
 export interface SaveMutation {
   /** Name of a mutation, or of a stored key that holds it. */
   name: string;
-  /** The record to send: what the canvas store holds below this path. */
+  /** The record to send: everything below this path in the canvas store. */
   rootNode: Key;
-  /** Children to send. One that the store does not hold is left out; one held as null is sent. */
+  /** The fields of the record to send. Default: all. Those that were not changed on this page are left out. */
   nodesToPick?: (readonly [Key] | Key)[];
-  /** Fields asked of the answer, separated by blanks; merged below `rootNode`. */
+  /** Fields to request in the response, separated by spaces. They are stored below `rootNode`. */
   returnValue?: string;
   extraArguments?: Argument[];
 }
@@ -156,11 +160,14 @@ export interface MutationCall {
   /** A key that holds a record sends the record. */
   arguments?: Argument[];
   files?: FileArgument[];
-  /** Where the return says by now what an argument has decided. */
-  keptIn?: { record: Key; child: string; argument: Key };
+  /**
+   * The field in which the server stores an argument. With it, a lost request that the server carries out late can't
+   * overwrite a newer decision.
+   */
+  storedIn?: { record: Key; child: string; argument: Key };
 }
 
-/** Store keys that describe a picked file, and the name of the argument that takes it. */
+/** Keys that hold the address, name and type of a picked file, and the argument that takes the file. */
 export interface FileArgument {
   uri: Key;
   name: Key;
@@ -170,39 +177,46 @@ export interface FileArgument {
 
 export interface PollingBase extends ActionBase {
   actionType: 'RunPolling';
-  /** Milliseconds before the first read and between reads; 3000 when absent. */
+  /** Milliseconds between the requests. Default: 3000. */
   waitTime?: number;
+  /** Runs before the task is started. */
   onLoad?: Action[];
-  /** The server can't be asked at the moment. Once it says that the task goes on, `onLoad` runs again. */
-  onSilence?: Action[];
+  /** Runs while the server can't be reached. `onLoad` runs again when it can, if the task is still running. */
+  onUnreachable?: Action[];
   onResult?: Action[];
   onError?: Action[];
-  /** The finished record is stored below this path. */
+  /** The record of the finished task is stored below this path. */
   nodePrefix?: Key;
   resultNodes?: Key[];
-  /** Goes on reading while the record's field has this value. */
+  /** Polling also continues while this field of the record has this value. */
   extraPollCondition?: readonly [field: string, value: Json];
-  /** For whoever does not wait for it on the canvas: the task is followed all the same, and told of where they are. */
+  /**
+   * Messages for a user who leaves the canvas before the task ends. Polling then continues, and a toast shows the
+   * outcome on any screen. It is stored on the device with the running task, so these properties must keep their names.
+   */
   whoLeft?: {
-    /** Holds the name of what is being done, with which every word begins: another one may be under way by then. */
+    /** Key of the name of the uploaded file. Every message begins with it, since several tasks may be running. */
     named: Key;
-    /** What the record's field says when there is nothing left to do. */
+    /** The task has succeeded if this field of its record has this value. */
     isDone: readonly [field: string, value: Json];
+    /** The message after a success. */
     done: string;
-    /** Said in its place when the field holds anything: what could not be taken over. */
-    inPart?: readonly [field: string, told: string];
-    /** The record's field has one of these values when it lacks something that can be given elsewhere, later too. */
+    /** The message after a partial success: if this field has a value, it lists what could not be imported. */
+    inPart?: readonly [field: string, message: string];
+    /** For a task that needs more details, which the user can also add later. */
     lacking?: {
+      /** Details are missing if this field has one of these values. */
       is: readonly [field: string, ...values: string[]];
+      /** The message in that case. */
       told: string;
-      /** Function of the app that keeps it for that: it gets the name, and then these fields of the record. */
+      /** Function of the app that stores the task until then. It gets the name, then these fields of the record. */
       keptBy: string;
       fields: readonly string[];
     };
-    /** It failed, or needs something of the user. */
+    /** The message after a failure. */
     open: string;
-    /** Said in its place where the field tells the reason, after that. */
-    refused: readonly [field: string, told: string];
+    /** The message after a failure whose reason is in this field. It follows the reason. */
+    refused: readonly [field: string, message: string];
   };
 }
 
@@ -210,14 +224,14 @@ export interface PollingBase extends ActionBase {
 export interface UploadPolling extends PollingBase {
   onlyPoll?: false;
   mutation: MutationCall & {
-    /** Takes "UNSUPPORTED_FILE" when a file is of no supported type. */
+    /** Set to "UNSUPPORTED_FILE" if the type of a file is not supported. */
     nodeToUpdate?: Key;
     supportedFileTypes?: string[];
     extraPollCondition?: readonly [field: string, value: Json];
   };
 }
 
-/** Follows a task that has been started before. */
+/** Follows a task that was started before. */
 export interface FollowPolling extends PollingBase {
   onlyPoll: true;
   /** Name of the status query, or of a stored key that holds it. */
@@ -225,21 +239,36 @@ export interface FollowPolling extends PollingBase {
   pollOnlyArgs?: (readonly [name: string, key: Key] | readonly [name: string, key: Key, store: Store])[];
 }
 
-/** Of all actions of one trigger, the kinds run in the order in which they stand here (loops while painting). */
+/**
+ * The actions of one trigger run by kind, in the order of this type, however the canvas sorts them. `LoopedRender` has
+ * an effect only while the canvas is painted.
+ */
 export type Action =
+  /** Stores a value in the canvas store, or in the named one. A value that is a key is replaced by the stored value. */
   | (ActionBase & { actionType: 'SetData'; key: Key; value: Json; store?: Store })
   | (ActionBase & { actionType: 'DeleteData'; keys: Key[] })
+  /** Calls a function of the app by its name. */
   | (ActionBase & Editing & { actionType: 'RendererFunction'; functionName: string; functionArguments?: unknown[] })
+  /**
+   * Saves records of the canvas store. Actions that refresh or leave the canvas wait for the response, and are skipped
+   * after an error.
+   */
   | (ActionBase & { actionType: 'SaveAction'; mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] })
+  /**
+   * Sends other values, or deletes a record. All later actions wait for the response, and are skipped after an error.
+   */
   | (ActionBase & {
       actionType: 'RunMutation';
       /** Deletes the record when "index" is among the arguments. */
       mutations: MutationCall | MutationCall[];
-      /** Decides nothing yet: whoever closes its sheet before the answer has prevented what follows. */
+      /**
+       * The request itself decides nothing. If the user closes its sheet before the response, `onResult` is skipped.
+       */
       isPreparation?: boolean;
       onResult?: Action[];
       onError?: Action[];
     })
+  /** Reads nodes into the canvas store. The canvas is not painted again, unless `onResult` does it. */
   | (ActionBase & {
       actionType: 'RunQuery';
       nodes: Key[];
@@ -248,9 +277,9 @@ export type Action =
       onError?: Action[];
     })
   | (ActionBase & { actionType: 'replaceComponent'; elementName: string; replaceWith: Component })
-  /** Top-level components only. */
+  /** Removes components from the top level of the canvas. */
   | (ActionBase & { actionType: 'DeleteElement'; names: string[] })
-  /** "IsHidden", "Name", "Style" (merged), "PassData", or any other property. */
+  /** Changes any property of a component. A "Style" is merged with the former one. */
   | (ActionBase & { actionType: 'UpdateComponentProp'; componentName: string; fieldName: string; value: unknown })
   | (ActionBase & {
       actionType: 'UpdateTextProp';
@@ -264,65 +293,72 @@ export type Action =
       fieldName: 'Disabled' | 'Label';
       value: boolean | string;
     })
-  /** Reads the data again and draws the canvas anew. */
+  /** Reads the data again and draws the canvas again. */
   | (ActionBase & { actionType: 'refreshCanvas' })
-  /** Draws the canvas of a tab of the header named `tabName`. */
+  /** Shows the canvas of a tab of the header named `tabName`. */
   | (ActionBase & { actionType: 'TabChange'; index: number; tabName: string })
-  /** Opens a route of the app; parameters that name a stored key take its value. */
+  /** Opens a screen of the app. A parameter that is a key of a store gets the stored value. */
   | (ActionBase & {
       actionType: 'ExitSketch';
       routeId: RouteName;
       routeParams?: { [name: string]: Json };
       replaceRoute?: boolean;
     })
-  /** On a new route, or in place of the canvas shown. */
+  /** Opens a canvas on a new route, or in place of the current one. */
   | (ActionBase & { actionType: 'NavigateToCanvas'; canvasName: string; isNewRoute?: boolean })
   | (ActionBase & {
       actionType: 'NavigateFromLookup';
+      /** The canvas to open for each value of `dataKey`. */
       canvasLookUp: { [value: string]: string };
       dataKey: Key;
       isNewRoute?: boolean;
     })
-  /** Closes the route; the canvas below is drawn again. */
+  /** Closes the route. The canvas below is drawn again. */
   | (ActionBase & { actionType: 'GoBack' })
+  /** Closes all routes but the first. */
   | (ActionBase & { actionType: 'ClearNavigationStack' })
-  /** Paints again from the stores as they are. Property changes are dropped, and sheets close unless they are kept. */
+  /**
+   * Paints the canvas again from the stores. This resets changed properties, and closes sheets unless they are kept.
+   */
   | (ActionBase & { actionType: 'RepaintCanvas'; keepsSheets?: boolean })
   | UploadPolling
   | FollowPolling
   /**
-   * On a view: repeats its children once for each element of the list. The view's `rendererType` says how: "View" one
-   * below the other, "SimpleCard" each in a card, "Grid" in columns. On a card: repeats the card itself. Its actions
-   * then belong to each row. A tap in a row puts the row's number into the passed "index", unless the component, or
-   * one that holds it, says `passDataDisabled`.
+   * Repeats a component for each element of a list. A view repeats its children, arranged by its `rendererType`: "View"
+   * one below the other, "SimpleCard" each in a card, "Grid" in columns. A card repeats itself. The component's other
+   * actions then belong to each row. A tap in a row puts the row's index into the passed data, unless
+   * `passDataDisabled`.
    */
   | (ActionBase & { actionType: 'LoopedRender'; iterationNode: Key });
 
 export type ActionOf<T extends Action['actionType']> = T extends unknown ? Extract<Action, { actionType: T }> : never;
 
-/** Actions by trigger: what `handleEvent` runs. */
+/** The actions of a component by their trigger, for `handleEvent`. */
 export type EventActions = Partial<Record<Event, Action[]>>;
 
 /* Components */
 
-/** The element that a repeated component shows. */
+/** The element of a list that a repeated component shows. */
 export interface Row {
   /** Key of the list, as the canvas writes it. */
   iterationNode: Key;
   index: number;
-  /** The next row, which takes the place of one that goes, keeps this: by it the two are told apart. */
+  /**
+   * The position counted from the end. When a row is removed, the next one gets its index, but not this number, so a
+   * widget can tell that it shows another row.
+   */
   fromEnd?: number;
   /** Place of the element in the store. */
   path: Key;
   /** The row around it, when loops are nested. */
   parent?: Row;
-  /** A row of a table that the user fills, not of a repeated component. */
+  /** A row of a table in which the user enters values, not of a repeated component. */
   isEntry?: boolean;
-  /** What of it has to be said, so that nobody takes it for another one. */
-  telling?: readonly Key[];
+  /** The fields that must be shown, since the row would otherwise look like another one. See `distinguishesBy`. */
+  distinguishedBy?: readonly Key[];
 }
 
-/** Layout in the terms of the app's own views. */
+/** A style of React Native. Colours are names of the theme. */
 export type Style = { [property: string]: string | number | undefined };
 
 export interface TrackingData {
@@ -331,53 +367,54 @@ export interface TrackingData {
 
 export interface ErrorDetails {
   condition?: Condition;
-  /** Where the validation result lies: a map from dotted key to message. */
+  /** Key of the validation result: a map from dotted keys to messages. */
   errorKeyInStore: Key;
   /**
-   * The component's node when absent. "${index}" is the row's number in a loop. On a canvas that asks for the passed
-   * "index" it is that index, also in the rows of a table.
+   * The component's key in that map. Default: its node. "${index}" stands for the index of the repeated row, or of the
+   * record that the canvas edits.
    */
   componentKeyInErrorData?: string;
 }
 
 interface ComponentBase extends Versioned {
   name?: string;
-  /** All must hold, else the component is not painted. */
+  /** The component is only painted if all of them are true. */
   condition?: Condition[];
-  /** Painted, but not shown. */
+  /** Painted, but not shown. Actions can show it later. */
   isHidden?: boolean;
-  /** Stands in the fixed footer instead of the scrolling body. */
+  /** Shown in the fixed footer instead of the scrolling body. */
   isfooter?: boolean;
   style?: Style;
   actions?: Action[];
-  /** [key, expression]: written into the passed data when the component is used. */
+  /** Written into the passed data when the component is tapped. A text that is a key of a store gives its value. */
   passData?: (readonly [Key, Json])[];
-  /** Neither this component nor what it holds hands anything on. */
+  /** A tap on this component, or on one inside it, leaves the passed data unchanged. */
   passDataDisabled?: boolean;
   trackingData?: TrackingData;
   errorDetails?: ErrorDetails;
   /**
-   * A field of the list that it shows. It is painted only where its record has to be told from others by that: in a
-   * row, from those that read alike, and `ofRecord`, from all.
+   * The field that the component shows, if it is only needed to distinguish similar records. In a repeated row, the
+   * component is painted if another row has the same texts and this field differs; in a view with `identifiesRecord`,
+   * if the field distinguishes the record from the others of its list.
    */
-  tells?: Key;
+  distinguishesBy?: Key;
 
   /* Set by the runtime while painting. */
 
-  /** The same over repaints, so that inputs keep their focus. */
+  /** It stays the same when the canvas is painted again, so that inputs keep their focus. */
   id?: string;
   row?: Row;
-  /** What the validation result says of this component. */
+  /** The message of the validation result for this component. */
   errorText?: string;
-  /** Its tap is still being carried out; it takes no other. */
+  /** The actions of its tap are still running. It ignores further taps. */
   isBusy?: boolean;
 }
 
 interface InputBase extends ComponentBase, Editing {
   node: Key;
-  /** `node` is a key of the canvas store only, no field of the filing schema. */
+  /** `node` is only a key of the canvas store, not a field of the filing schema. */
   isNotGraphType?: boolean;
-  /** A change is always stored; canvases may still say so. */
+  /** Has no effect, since a change is always stored. Canvases may contain it. */
   onChange?: { updateContext: true };
 }
 
@@ -389,7 +426,7 @@ export interface Choice {
 export type TextStyle =
   'title' | 'subtitle' | 'lightSubtitle' | 'heading' | 'tag' | 'caption' | 'medium' | 'action' | 'megaS' | 'megaM';
 
-/** A role, never a colour value: each follows the theme. */
+/** A role instead of a colour value, so that texts follow the theme. */
 export type ColorRole = 'primary' | 'cta' | 'error' | 'success' | 'warning' | 'contrast' | 'muted' | 'normal';
 
 export interface TextComponent extends ComponentBase {
@@ -397,19 +434,19 @@ export interface TextComponent extends ComponentBase {
   value?: string;
   textType?: TextStyle;
   color?: ColorRole;
-  /** Every occurrence of `name` in the value gives way to the stored value, or to its label in an enumeration. */
+  /** Each `name` in the text is replaced by the value of `dataKey`, or by its label in the enumeration of `enumKey`. */
   macros?: { name: string; dataKey: Key; enumKey?: Key }[];
   attributes?: { formatRupee?: boolean; formatDate?: boolean; numberOfLines?: number };
-  /** What to show in place of the resolved value. */
+  /** Other texts for certain values of the resulting text. */
   staticValueLookUp?: { [value: string]: string };
-  /** When given, only these show, in one line of text. */
+  /** Pieces of one line, each with its own style and tap. They are shown instead of `value`. */
   subTexts?: TextComponent[];
 }
 
-/** A total whose parts can be listed below it. Open: the total is locked and the table shows. */
+/** A list of the parts of a total, below its field. The user can open and close it. */
 export interface GranularMode {
   isExpanded: boolean | Condition;
-  /** Leaves out the icon that closes the list. */
+  /** An open list has no icon to close it. */
   hasData?: boolean;
   collapsedIcon: IconComponent;
   expandedIcon: IconComponent;
@@ -419,12 +456,12 @@ export interface GranularMode {
 export interface FieldComponent extends InputBase {
   componentType: 'Field';
   title?: string;
-  /** Stands under the field; a placeholder then does not show. */
+  /** Shown under the field, and instead of the placeholder. */
   description?: string;
   placeHolder?: string;
   keyPadType?: 'Numeric' | 'Email' | 'Alphabetic';
   allCaps?: boolean;
-  /** Where keypad and capitals don't tell it. */
+  /** What the user enters, if `keyPadType` and `allCaps` do not say enough. */
   holds?: Holds;
   maxLength?: number;
   disabled?: boolean;
@@ -432,9 +469,9 @@ export interface FieldComponent extends InputBase {
   attributes?: { formatRupee?: boolean; formatDate?: boolean; textContentType?: 'password' | 'none' };
   rightComponent?: Component;
   granularMode?: GranularMode;
-  /** Names the enumeration when the node does not tell it. */
+  /** The enumeration to choose from, if it is not the type of the node. */
   graphTypeName?: string;
-  /** Set while painting: the values of the node's enumeration; the field is then a drop-down. */
+  /** Set while painting: the values of the enumeration. The field is then a drop-down. */
   items?: Choice[];
   /** Set while painting: the open list of parts. */
   table?: TableComponent;
@@ -445,17 +482,17 @@ export interface PickerComponent extends InputBase {
   title?: string;
   description?: string;
   pickerType?: 'DropDown' | 'Selector';
-  /** The values of the node's enumeration when absent. */
+  /** Default: the values of the node's enumeration. */
   items?: Choice[];
   graphTypeName?: string;
-  /** Stored once while the node is empty. */
+  /** Stored when the picker is painted, if the node has no value. */
   defaultValue?: Json;
   disabled?: boolean;
 }
 
 export interface CheckBoxComponent extends InputBase {
   componentType: 'CheckBox';
-  /** Beside the box, and ticks it as well. */
+  /** Shown beside the box. A tap on it ticks the box. */
   label?: string;
 }
 
@@ -487,14 +524,17 @@ export interface ViewComponent extends ComponentBase {
   componentType: 'View';
   components: Component[];
   rendererType?: 'View' | 'SimpleCard' | 'Grid';
-  /** Grid: columns, width of a cell, and what the grid's surroundings take of the window's width. */
+  /** For a grid: the number of columns, the width of a cell, and the part of the window's width that it can't use. */
   nCols?: number;
   elementWidth?: number;
   widthOffset?: number;
   disabled?: boolean;
-  /** It is about one record of this list, the one that the canvas edits; what is `said` of it stands elsewhere. */
-  ofRecord?: { list: Key; said?: Key };
-  /** What a screen reader says of a view that is tapped and holds no text. */
+  /**
+   * The view identifies the record of this list that the canvas edits: its children show the fields that they name with
+   * `distinguishesBy`. `alreadyShown` is a field that the text around the view already contains.
+   */
+  identifiesRecord?: { list: Key; alreadyShown?: Key };
+  /** Accessibility label of a view that can be tapped and has no text. */
   label?: string;
   /** Set while painting a grid: space at both sides of each cell. */
   cellMargin?: number;
@@ -505,7 +545,7 @@ export interface CardComponent extends ComponentBase {
   title?: string | TextComponent;
   subtitle?: string | TextComponent;
   icon?: string | IconComponent;
-  /** "navigation": a row with a chevron. "summary": a title above the components. */
+  /** "navigation" is a row with a chevron, "summary" a title above the components. */
   attributes?: { type?: 'navigation' | 'summary' };
   components?: Component[];
   disabled?: boolean;
@@ -525,7 +565,7 @@ export interface ImageComponent extends ComponentBase {
   componentType: 'Image';
   /** An address, or the bare name of a picture on the asset host. */
   source?: string;
-  /** A stored key that holds the address. */
+  /** Key of the address. */
   sourceKey?: Key;
 }
 
@@ -539,18 +579,16 @@ export interface SheetComponent extends ComponentBase {
   heading?: Component[];
   content: Component[];
   footer?: Component[];
-  /** Each true unless told otherwise. */
+  /** Ways to close the sheet. Default: true. */
   closeOnDragDown?: boolean;
   closeOnMaskTouch?: boolean;
   closeOnPressBack?: boolean;
-  /** It stands while something is under way: if that takes long, nobody has to stay. */
+  /** The sheet is open while a request is running. After five seconds the user can close it. */
   isWait?: boolean;
-  /**
-   * It also says how that has ended: until it is closed, the page below it is not drawn anew for whoever comes back.
-   */
-  tellsEnd?: boolean;
-  /** What follows when the user closes it. */
-  leave?: Action[];
+  /** The sheet also shows the outcome. While it is open, `redrawIfChanged` does not draw the canvas again. */
+  showsOutcome?: boolean;
+  /** Runs when the user closes the sheet. */
+  onClose?: Action[];
 }
 
 export interface AlertComponent extends ComponentBase {
@@ -564,33 +602,33 @@ export interface AlertComponent extends ComponentBase {
 export interface AccordionComponent extends ComponentBase {
   componentType: 'Accordion';
   items: [title: string, components: Component[]][];
-  /** Sections open at first; the first one when absent. */
+  /** The sections that are open at first. Default: the first one. */
   expandedIndexes?: number[];
 }
 
-/** Fixed rows, then one row for each element of a list that the user lengthens and shortens. */
+/** Fixed rows, then a row for each element of a list. The user can add and remove these. */
 export interface TableComponent extends ComponentBase {
   componentType: 'Table';
   tableType: 'NarrationListEntry';
   columns: { dataIndex: string; title: string }[];
-  /** One component for each column; a column may be left out. */
+  /** A component for each column. A row may lack some of them. */
   staticData?: { [dataIndex: string]: Component }[];
   listData?: { listNode: Key; data: { [dataIndex: string]: Component } };
-  /** Set while painting: the list's rows, at least one. */
+  /** Set while painting: the rows of the list. An empty list has one empty row. */
   rows?: { [dataIndex: string]: Component }[];
 }
 
 export interface MenuComponent extends ComponentBase {
   componentType: 'Menu';
   menuTrigger: Component;
-  /** Each runs its MenuSelect actions. */
+  /** A tap on an option runs its "MenuSelect" actions. */
   menuOptions: Component[];
 }
 
 export interface TabComponent extends ComponentBase {
   componentType: 'Tab';
   headText: string;
-  /** Canvas that the tab draws. */
+  /** The canvas that the tab shows. */
   canvasId: string;
   active: boolean | Condition;
 }
@@ -599,7 +637,7 @@ interface HeaderBase extends ComponentBase {
   title: string;
   left?: Component[];
   right?: Component[];
-  /** Shown in place of the title once a handler sets it. */
+  /** Shown instead of `title` once an action has set it. */
   screenTitle?: string;
 }
 
@@ -642,7 +680,7 @@ export type ComponentOf<T extends Component['componentType'], C extends Componen
     : never
   : never;
 
-/** A canvas as it stands on the screen: conditions decided, texts filled in, loops unrolled. */
+/** A canvas as it is shown: conditions are applied, texts filled in, and repeated components have their rows. */
 export interface PaintedCanvas {
   name: string;
   title?: string;
@@ -650,10 +688,10 @@ export interface PaintedCanvas {
   components: Component[];
 }
 
-/* What a host's functions get */
+/* For the functions of the app that canvases call */
 
 export interface StoreAccess {
-  /** Canvas store, then passed data, then global data; undefined when none holds the key. */
+  /** Looks in the canvas store, then in the passed data, then in the global data, unless one is named. */
   getData(key: Key, store?: Store): unknown;
   getFromCanvasStore(key: Key, row?: Row | readonly [list: Key, index: number]): unknown;
   getFromPassStore(key: Key): unknown;
@@ -664,48 +702,49 @@ export interface StoreAccess {
 }
 
 /**
- * One drawing of a canvas. It outlives neither a refresh nor a navigation: what a late answer writes or shows
- * through the drawing that asked for it is then dropped.
+ * A drawing of a canvas, as the functions of the app get it. A refresh, or another canvas on the same route, replaces
+ * it. What a function writes or shows after that is ignored, so a late response can't change another canvas.
  */
 export interface KestrilInstance extends StoreAccess {
   readonly state: { readonly canvas: PaintedCanvas };
-  /** False once another drawing has taken its place. */
+  /** False once another drawing has replaced it. */
   readonly isCurrent: boolean;
-  /** The same, and no other screen lies over it. */
+  /** Whether the user sees it: it is current, and no other screen covers it. */
   readonly isOnView: boolean;
   /** For a function that was called by a tap: false once the user has tapped something else on the canvas. */
   readonly isWaitedFor: boolean;
   /** Shows a toast. If the user is on another screen, it names the canvas. `about` is that of `ToastOptions`. */
   tell(text: string, about?: unknown): void;
-  /** To change freely and give to `showCanvas`. */
+  /** A copy that you may change and then give to `showCanvas`. */
   getCopyOfCanvas(): PaintedCanvas;
-  /** Prepares a component for a place on such a copy: null when its conditions leave it out. */
+  /** Prepares a component, so that it can be put on such a copy. Null if its conditions leave it out. */
   paint(component: Component): Component | null;
-  /** Puts a changed copy on the screen. No condition is tested and no Render action runs. */
+  /** Shows a changed copy as it is, without testing conditions or running "Render" actions. */
   showCanvas(copy: PaintedCanvas, done?: () => void): void;
-  /** Paints again from the definition and the stores as they are. Sheets that were opened close. */
+  /** Paints the canvas again from its definition and the stores. This closes the sheets that were opened. */
   rePaintCanvas(done?: () => void): void;
-  /** The same for whatever comes while the user may be busy in a sheet: that stays as it is. */
+  /** The same, but open sheets stay as they are. For a late response, since the user may be typing in a sheet. */
   paintBelowSheets(done?: () => void): void;
-  /** Reads the data again and draws anew. */
+  /** Reads the data again and draws the canvas again. */
   refresh(): Promise<void>;
   forceUpdate(): void;
   /**
-   * For a decision upon these nodes: false once the return says something else, even if the canvas shows it by now.
-   * Fails while nobody knows.
+   * Whether the server still has the values of these nodes that this drawing has read. Check it before you send a
+   * decision that depends on them. Rejects if the server can't be reached.
    */
   isStillCurrent(nodes: readonly Key[]): Promise<boolean>;
   /**
-   * To be taken when a look-up leaves: stores what it finds for something that the user typed, and counts that as typed
-   * too. What the user has typed since stays.
+   * Call it when a look-up is sent. The returned function fills in its result, as if the user had typed it, but leaves
+   * alone what the user has changed since.
    */
   filler(): (key: Key, value: unknown) => void;
-  /** What an enumeration of the return offers; nothing for one that it lacks. */
+  /** The values of an enumeration of the filing schema. Empty if there is no such enumeration. */
   choicesOf(typeName: string): readonly Choice[];
-  /** Whoever saves the form and leaves it waits for this look-up, so that what it fills is saved too. */
+  /** Register a look-up here that fills fields: the form is not left before it ends, so that its result is saved. */
   looksUp(work: Promise<void>): Promise<void>;
   /**
-   * Whoever comes back to the canvas finds it waiting for this answer, which says more than the return does by then.
+   * Register a request here whose response the canvas shows. If the user comes back before the response, a canvas with
+   * `redrawIfChanged` waits for it, since it would lose the response if it were drawn again.
    */
   awaits<T>(answer: Promise<T>): Promise<T>;
 }

@@ -150,8 +150,8 @@ interface MandatorySheet {
   /** Default: true. Actions then open the sheet by its name. */
   isHidden?: boolean;
   isWait?: boolean;
-  tellsEnd?: boolean;
-  leave?: Action[];
+  showsOutcome?: boolean;
+  onClose?: Action[];
   content: Component[];
   footer: Component[];
 }

@@ -45,14 +45,20 @@ export interface Salary {
 
 type Args = { [name: string]: unknown };
 
-/** A filing server in memory that keeps salaries, checks every document against its schema and can be disturbed. */
+/**
+ * A filing server in memory that stores salaries. It checks each request against its schema, and can simulate faults.
+ */
 export class Server {
   salaries: Salary[] = [];
   tasks: Args[] = [];
   message: string | null = null;
   validationResult: { [key: string]: string } = {};
   readonly requests: FilingRequest[] = [];
-  /** Names that fail, whose answer gets lost, whose gateway gives up once, or that wait until the promise ends. */
+  /**
+   * Faults for requests that contain a name. "refuse": the server responds with an error. "unreachable": the request
+   * does not arrive. "lose": it is carried out, but the response gets lost. "late": a gateway times out once, and the
+   * request is carried out by `carryOutOverdue`. A promise: the request waits for it.
+   */
   readonly disturbed = new Map<string, 'refuse' | 'unreachable' | 'lose' | 'late' | Promise<unknown>>();
   private readonly overdue: FilingRequest[] = [];
 
@@ -60,7 +66,7 @@ export class Server {
     const all = this.salaries;
     const salaries = {
       count: all.length,
-      // The first record uses it up.
+      // The deduction applies once, so the values of a record depend on its position.
       all: all.map((salary, at) => ({ ...salary, deduction: at ? '0' : '50000' })),
       salary: ({ index }: { index: number }) => all[index] ?? null,
     };
@@ -111,12 +117,12 @@ export class Server {
     return JSON.parse(JSON.stringify(data));
   };
 
-  /** Carries out what a gateway has given up on. */
+  /** Carries out the requests that were "late". */
   async carryOutOverdue(): Promise<void> {
     for (const request of this.overdue.splice(0)) await this.send(request);
   }
 
-  /** Requests that name the given field. */
+  /** All requests so far that contain this name. */
   asked(name: string): FilingRequest[] {
     return this.requests.filter(({ query }) => query.includes(name));
   }

@@ -1,8 +1,8 @@
 import type { Action, Canvas, Component, Condition, Section, Workflow } from '../types';
 
 /**
- * A workflow that uses every component, condition and action of the language: two tabs over one header, a form, a page
- * of widgets, an upload, and canvases that are wrong on purpose.
+ * A workflow that uses every component, condition and action of the language: two tabs with a shared header, a form, a
+ * page of widgets, an upload, and canvases with intended errors.
  */
 
 const salary = 'user.baseEntity.salaries.salary';
@@ -56,7 +56,7 @@ const header: Section = {
 const home: Canvas = {
   componentType: 'Canvas',
   name: 'Home',
-  followsScreens: true,
+  redrawIfChanged: true,
   header: 'mainHeader',
   context: {
     dataNodes: [
@@ -214,8 +214,8 @@ const saveSalary = (more: object = {}): Action => ({
 const form: Canvas = {
   componentType: 'Canvas',
   name: 'Form',
-  listedOn: 'Home',
-  namedBy: ['employer', 'gross'],
+  fallbackCanvas: 'Home',
+  identifiedBy: ['employer', 'gross'],
   header: { componentType: 'SimpleHeader', name: 'header', title: 'Your salary' },
   context: {
     dataNodes: [
@@ -531,7 +531,7 @@ const upload: Canvas = {
         {
           actionType: 'RunPolling',
           onLoad: setState('BUSY'),
-          onSilence: setState('SILENT'),
+          onUnreachable: setState('SILENT'),
           onError: setState('FAILED'),
           onResult: [{ actionType: 'RepaintCanvas' }],
           nodePrefix: 'user.baseEntity.parsing',
@@ -572,7 +572,7 @@ const upload: Canvas = {
 
 const future: Canvas = { componentType: 'Canvas', name: 'Future', minSupportedVersion: 31, components: [] };
 
-/** What a server could send by mistake: each part is to be skipped by name. */
+/** Errors that a server could send by mistake. The runtime must report each of them and skip only that part. */
 const wrong = {
   componentType: 'Canvas',
   name: 'Wrong',

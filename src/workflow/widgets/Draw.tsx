@@ -12,7 +12,7 @@ export interface WidgetProps<T extends Component['componentType']> {
   component: ComponentOf<T>;
 }
 
-/** The widget that draws each kind of component. Headers, tabs and menu options come with what holds them. */
+/** The widget for each type of component. Tabs have none, since their header draws them. */
 export type ColorPalette = { [T in Component['componentType']]?: ComponentType<WidgetProps<T>> };
 
 interface Canvas {
@@ -31,21 +31,21 @@ function useCanvas(): Canvas {
 
 export const useDrawing = (): Drawing => useCanvas().drawing;
 
-/** These stay in place while hidden, to open and close with a movement. */
-const movable: Component['componentType'][] = ['BottomSheet', 'ConfirmAlert'];
+/** These stay mounted while they are hidden, so that they can be animated when they open and close. */
+const staysMounted: Component['componentType'][] = ['BottomSheet', 'ConfirmAlert'];
 
-/** Draws one component. An unchanged one is left alone, whatever else is painted anew. */
+/** Draws one component. It renders again only if its component has changed. */
 export const Draw = memo(function Draw({ component }: { component: Component }) {
   const { componentType, isHidden } = component;
   const Widget = useCanvas().palette[componentType] as ComponentType<{ component: Component }> | undefined;
-  return Widget && (!isHidden || movable.includes(componentType)) ? <Widget component={component} /> : null;
+  return Widget && (!isHidden || staysMounted.includes(componentType)) ? <Widget component={component} /> : null;
 });
 
 export function DrawAll({ components = [] }: { components?: Component[] | undefined }) {
   return components.map((component) => <Draw key={component.id} component={component} />);
 }
 
-/** The value at a place of the canvas store. A change elsewhere redraws nothing. */
+/** The value of a key in the canvas store. The widget renders again when it changes. */
 export function useStored(node: Key): unknown {
   const { store } = useDrawing();
   return useSyncExternalStore(
@@ -54,7 +54,7 @@ export function useStored(node: Key): unknown {
   );
 }
 
-/** Colours of a canvas are tokens, so that they follow the theme. */
+/** The style of a component. Canvases name the colours of the theme, which are replaced by their values here. */
 export function useStyle(style: Style | undefined): ViewStyle & NativeTextStyle {
   const theme = useTheme();
   if (!style) return {};
@@ -64,15 +64,16 @@ export function useStyle(style: Style | undefined): ViewStyle & NativeTextStyle 
   return Object.fromEntries(values);
 }
 
-/** Tracking fields that name a stored key carry its value. */
+/** The fields that a component adds to its analytics events. Keys of a store are replaced by their values. */
 export function useExtraInfo({ trackingData, row }: { trackingData?: TrackingData } & Pick<Component, 'row'>) {
   const { store } = useDrawing();
   const fields = Object.entries(trackingData?.extraInfo ?? {});
   return Object.fromEntries(fields.map(([name, value]) => [name, resolve(store, value, row)]));
 }
 
-/** With the space between components, the distance that fields keep from each other. */
+/** Together with the gap between components, this gives the distance between fields. */
 export const fieldSpace = { marginVertical: (DIMENS.fieldMargin - DIMENS.margin) / 2 };
 
+/** Whether a tap on the component runs actions. */
 export const isTappable = ({ actions }: Component): boolean =>
   Boolean(actions?.some(({ triggerOn = Event.Click }) => triggerOn === Event.Click));

@@ -4,22 +4,22 @@ import type { EventBus } from '@/services/eventBus';
 import type { Component } from '../types';
 import { DrawAll } from './Draw';
 
-/** Tells that the canvas has been scrolled. Null where nobody tells, such as in a sheet. */
+/** Notifies when the canvas is scrolled. Null in a sheet, where long lists are drawn as a whole. */
 export const Scrolls = createContext<EventBus<void> | null>(null);
 
-/** Rows that are drawn, or left out, together. */
-const block = 12;
-const guessedHeight = block * 56;
+/** The rows of a long list are drawn, or replaced by empty space, in blocks of this size. */
+const BLOCK_ROWS = 12;
+const estimatedHeight = BLOCK_ROWS * 56;
 
 interface LongListProps {
   components: Component[];
   gap: number;
 }
 
-/** More than this is a long list. */
-export const manyRows = 4 * block;
+/** A list with more rows than this is drawn by `LongList`. */
+export const LONG_LIST_ROWS = 4 * BLOCK_ROWS;
 
-/** Rows one below the other. Only those on the screen, and a screen more at both ends, are drawn. */
+/** Rows one below the other. Only those near the visible part are drawn: up to one screen above and below it. */
 export function LongList(props: LongListProps) {
   const scrolls = useContext(Scrolls);
   return scrolls ? <Blocks {...props} scrolls={scrolls} /> : <DrawAll components={props.components} />;
@@ -27,15 +27,15 @@ export function LongList(props: LongListProps) {
 
 function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBus<void> }) {
   const window = useWindowDimensions();
-  const count = Math.ceil(components.length / block);
+  const count = Math.ceil(components.length / BLOCK_ROWS);
   const list = useRef<View>(null);
   const heights = useRef<number[]>([]).current;
   const [drawn, setDrawn] = useState({ from: 0, to: 1 });
-  const heightOf = (index: number) => heights[index] ?? guessedHeight;
+  const heightOf = (index: number) => heights[index] ?? estimatedHeight;
 
-  const look = () =>
+  const updateDrawn = () =>
     list.current?.measureInWindow((_x, top, _width, height) => {
-      // Covered by another screen.
+      // The list is covered by another screen.
       if (height === 0) return;
       let below = top;
       const isNear = Array.from({ length: count }, (_, index) => {
@@ -47,14 +47,14 @@ function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBu
       const to = isNear.lastIndexOf(true) + 1;
       setDrawn((held) => (held.from === from && held.to === to ? held : { from, to }));
     });
-  const latest = useRef(look);
-  latest.current = look;
+  const latest = useRef(updateDrawn);
+  latest.current = updateDrawn;
   useEffect(() => scrolls.onChanged(() => latest.current()), [scrolls]);
 
   return (
-    <View collapsable={false} onLayout={look} ref={list} style={{ gap }}>
+    <View collapsable={false} onLayout={updateDrawn} ref={list} style={{ gap }}>
       {Array.from({ length: count }, (_, index) => {
-        const rows = components.slice(index * block, (index + 1) * block);
+        const rows = components.slice(index * BLOCK_ROWS, (index + 1) * BLOCK_ROWS);
         const isDrawn = index >= drawn.from && index < drawn.to;
         return (
           <View

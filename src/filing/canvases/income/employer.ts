@@ -72,8 +72,8 @@ export const employerDetails: Canvas = {
   componentType: 'Canvas',
   name: Canvases.employerDetails,
   header: getSalaryTabbedHeader(Canvases.employerDetails, deleteSalaryQuestion('salary')),
-  listedOn: Canvases.incomeDashboard,
-  namedBy: ['nameOfEmployer', 'tanOfEmployer'],
+  fallbackCanvas: Canvases.incomeDashboard,
+  identifiedBy: ['nameOfEmployer', 'tanOfEmployer'],
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [
@@ -122,8 +122,8 @@ export const employerSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.employerSearch,
   header: getSimpleHeader('Search Employer'),
-  listedOn: Canvases.incomeDashboard,
-  namedBy: ['nameOfEmployer', 'tanOfEmployer'],
+  fallbackCanvas: Canvases.incomeDashboard,
+  identifiedBy: ['nameOfEmployer', 'tanOfEmployer'],
   context: { queryArguments: ofPassedIndex },
   components: searchWithResults({
     title: 'Enter Company Name / Address',

@@ -136,8 +136,8 @@ export const bankAccountForm: Canvas = {
       ],
     }),
   ]),
-  listedOn: from,
-  namedBy: 'accountNumber',
+  fallbackCanvas: from,
+  identifiedBy: 'accountNumber',
   context: { queryArguments: ofPassedIndex },
   components: [
     field('accountType', 'Account type', { errorKey: 'accountType' }),
@@ -174,7 +174,7 @@ export const ifscSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.ifscSearch,
   header: getSimpleHeader('Search Bank'),
-  listedOn: from,
+  fallbackCanvas: from,
   context: { queryArguments: ofPassedIndex },
   components: searchWithResults({
     title: 'Enter Bank / City / Branch name',

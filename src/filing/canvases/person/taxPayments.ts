@@ -35,9 +35,9 @@ export const selfAssessmentTax: Canvas = {
       ],
     }),
   ]),
-  listedOn: Canvases.taxesPaidDashboard,
+  fallbackCanvas: Canvases.taxesPaidDashboard,
   // Banks restart their challan numbers every day, so the number alone does not identify a payment.
-  namedBy: ['challanNo', 'date', 'bsrCode', 'amount'],
+  identifiedBy: ['challanNo', 'date', 'bsrCode', 'amount'],
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide details about any Advance Tax or Self Assessment Tax paid', 'title'),
@@ -88,9 +88,9 @@ export const tdsNonSalary: Canvas = {
       ],
     }),
   ]),
-  listedOn: Canvases.taxesPaidDashboard,
+  fallbackCanvas: Canvases.taxesPaidDashboard,
   // All deposits at one bank share its TAN.
-  namedBy: [
+  identifiedBy: [
     'tanOfDeductor',
     ...['amountDeducted', 'taxAmountCreditedToCurrentYear', 'amountPaid', 'typeOfIncome', 'deductedYear'],
   ],

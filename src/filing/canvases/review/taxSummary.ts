@@ -517,7 +517,7 @@ export const taxSummary = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.taxSummary,
   minSupportedVersion: 28,
-  followsScreens: true,
+  redrawIfChanged: true,
   header: getSimpleHeader(HEADER),
   context: {
     canvasConstants: [

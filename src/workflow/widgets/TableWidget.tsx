@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import type { Component, TableComponent } from '../types';
 import { Draw, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
-/** The cells of a row in the order of the columns; one without a title of its own takes the column's. */
+/** The cells of a row in the order of the columns. The title of the column is the default for a cell. */
 function cellsOf(row: { [column: string]: Component }, { columns }: TableComponent): Component[] {
   return columns.flatMap(({ dataIndex, title }) => {
     const cell = row[dataIndex];
@@ -15,13 +15,13 @@ function cellsOf(row: { [column: string]: Component }, { columns }: TableCompone
   });
 }
 
-export function ListTable({ component }: WidgetProps<'Table'>) {
+export function TableWidget({ component }: WidgetProps<'Table'>) {
   const drawing = useDrawing();
   const theme = useTheme();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const { staticData = [], rows = [] } = component;
-  // A page has several such lists, and whoever hears a button does not see below which total it stands.
+  // A page may have several such lists. For screen readers, the labels of the buttons name the list.
   const about = extraInfo.header ? `: ${String(extraInfo.header).trim()}` : '';
   const entry = {
     gap: DIMENS.paddingMedium,
@@ -43,7 +43,7 @@ export function ListTable({ component }: WidgetProps<'Table'>) {
       })}
       {rows.map((row, index) => {
         const [first, ...others] = cellsOf(row, component);
-        // The second half of a double tap does not take away the next row as well.
+        // As the key of the button, it keeps the second tap of a double tap from removing the next row, too.
         const fromEnd = rows.length - index;
         return (
           <View key={first?.id} style={entry}>

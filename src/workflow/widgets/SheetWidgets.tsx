@@ -11,16 +11,17 @@ import type { Component } from '../types';
 import { Draw, DrawAll, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { Scrolls } from './LongList';
 
-const part = { gap: DIMENS.paddingMedium };
-const edges = { padding: DIMENS.padding, gap: DIMENS.margin };
+const sectionStyle = { gap: DIMENS.paddingMedium };
+const contentStyle = { padding: DIMENS.padding, gap: DIMENS.margin };
 
-/** A part of the window's height that a sheet never exceeds. */
-const tallest = 0.9;
+/** The greatest height of a sheet, as a part of the window's height. */
+const MAX_HEIGHT = 0.9;
 
-const LONG_MS = 5000;
+/** After this time the user can close a sheet that waits for a request. */
+const SLOW_MS = 5000;
 
-/** What is on its way can't be taken back any more: the button beside the one that has sent it rests. */
-const whileSent = (footer: Component[]): Component[] =>
+/** While a button of the sheet sends a request, the others are disabled, since "Cancel" could not undo it. */
+const withOthersDisabled = (footer: Component[]): Component[] =>
   findComponent(footer, (part) => part.componentType === 'Button' && part.isBusy === true)
     ? changeComponent(
         footer,
@@ -29,48 +30,48 @@ const whileSent = (footer: Component[]): Component[] =>
       )
     : footer;
 
-export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
+export function BottomSheetWidget({ component }: WidgetProps<'BottomSheet'>) {
   const drawing = useDrawing();
   const window = useWindowDimensions();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const { isHidden = false, isWait = false, heading, content, footer, trackingData } = component;
-  const isLong = useIsSlow(isWait && !isHidden, LONG_MS);
+  const isLong = useIsSlow(isWait && !isHidden, SLOW_MS);
   return (
     <BottomSheet
       closeOnDragDown={component.closeOnDragDown ?? true}
       closeOnPressBack={isLong || component.closeOnPressBack}
       closeOnPressMask={isLong || component.closeOnMaskTouch}
-      customStyles={{ container: { maxHeight: window.height * tallest } }}
+      customStyles={{ container: { maxHeight: window.height * MAX_HEIGHT } }}
       hasList
       onClose={(reason) => {
         if (reason !== 'user') return;
         drawing.setHidden(component, true);
-        if (component.leave) void drawing.run(component, component.leave);
+        if (component.onClose) void drawing.run(component, component.onClose);
       }}
       open={!isHidden}
       trackingData={trackingData && { extraInfo }}
     >
-      <View style={[edges, { flexShrink: 1 }, style]}>
-        {heading?.length ? <View style={part}>{DrawAll({ components: heading })}</View> : null}
-        <ScrollView contentContainerStyle={part} keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }}>
+      <View style={[contentStyle, { flexShrink: 1 }, style]}>
+        {heading?.length ? <View style={sectionStyle}>{DrawAll({ components: heading })}</View> : null}
+        <ScrollView contentContainerStyle={sectionStyle} keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }}>
           <Scrolls value={null}>{DrawAll({ components: content })}</Scrolls>
         </ScrollView>
         {footer?.length ? (
-          <View style={part}>{DrawAll({ components: isWait ? whileSent(footer) : footer })}</View>
+          <View style={sectionStyle}>{DrawAll({ components: isWait ? withOthersDisabled(footer) : footer })}</View>
         ) : null}
       </View>
     </BottomSheet>
   );
 }
 
-export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
+export function ConfirmAlertWidget({ component }: WidgetProps<'ConfirmAlert'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const { isHidden = false, title, confirmDescription, yesButton, noButton, trackingData } = component;
-  // What is on its way can't be taken back any more. If it takes long, nobody has to stay.
+  // While the request is running, the user can't cancel it. If it takes long, they can close the alert.
   const isSent = yesButton.isBusy === true;
-  const isLong = useIsSlow(isSent, LONG_MS);
+  const isLong = useIsSlow(isSent, SLOW_MS);
   const isFirst = useRef(true);
   useEffect(() => {
     if (trackingData && (!isHidden || !isFirst.current)) {
@@ -87,10 +88,10 @@ export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
       }}
       open={!isHidden}
     >
-      <View accessibilityRole="alert" style={edges}>
+      <View accessibilityRole="alert" style={contentStyle}>
         <TextView type={TextType.Headline3}>{title}</TextView>
         <Draw component={confirmDescription} />
-        <View style={part}>
+        <View style={sectionStyle}>
           <Draw component={yesButton} />
           <Draw component={isSent ? { ...noButton, disabled: true } : noButton} />
         </View>

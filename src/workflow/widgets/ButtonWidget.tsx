@@ -6,7 +6,7 @@ import { useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
 const modes = { primary: 'contained', secondary: 'outlined', tertiary: 'text' } as const;
 
-export function PushButton({ component }: WidgetProps<'Button'>) {
+export function ButtonWidget({ component }: WidgetProps<'Button'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -15,7 +15,8 @@ export function PushButton({ component }: WidgetProps<'Button'>) {
   const isSilent = attributes?.ignoreAnalytics === true || attributes?.trackPress === false;
   return (
     <Button
-      // The second half of a double tap that takes a row away does not press the next one.
+      // After a tap that removes a row, this keeps the second tap of a double tap from pressing the button of the next
+      // row.
       key={component.row?.fromEnd}
       disabled={disabled || isBusy}
       label={label}

@@ -41,7 +41,7 @@ function Bar({ header }: { header: Header }) {
   );
 }
 
-export function SimpleHeader({ component }: WidgetProps<'SimpleHeader'>) {
+export function SimpleHeaderWidget({ component }: WidgetProps<'SimpleHeader'>) {
   return (
     <View>
       <Bar header={component} />
@@ -50,7 +50,7 @@ export function SimpleHeader({ component }: WidgetProps<'SimpleHeader'>) {
   );
 }
 
-export function TabbedHeader({ component }: WidgetProps<'TabbedHeader'>) {
+export function TabbedHeaderWidget({ component }: WidgetProps<'TabbedHeader'>) {
   const drawing = useDrawing();
   const { tabs } = component;
   const press = (index: number) => {

@@ -1,9 +1,9 @@
-import { type AnyRecord, records } from './anyRecord';
+import { type CanvasObject, objectsIn } from './canvasObjects';
 import { isWithin } from './tree';
 import type { Canvas, Key, Section } from './types';
 
-/** The keys whose values a text, a condition, a loop, an operation or the copy in a sheet takes. */
-function* keysRead(record: AnyRecord): Generator<unknown> {
+/** The keys that an object of a canvas needs, for example to show their values or to test them. */
+function* neededKeys(record: CanvasObject): Generator<unknown> {
   const { condition, left, right, dataKey, iterationNode, sourceKey, listNode, subKey, nodes, operator } = record;
   if (typeof condition === 'string') for (const side of [left, right]) yield Array.isArray(side) ? side[0] : side;
   yield* [dataKey, iterationNode, sourceKey, listNode];
@@ -12,8 +12,8 @@ function* keysRead(record: AnyRecord): Generator<unknown> {
   if (record.edits) yield* record.edits as Key[];
 }
 
-/** Places that hold a value before anything is tapped, or that an answer fills before they are shown. */
-function* keysHeld(record: AnyRecord): Generator<unknown> {
+/** The keys that get a value anyway: nodes that are read, constants, inputs and results of requests. */
+function* availableKeys(record: CanvasObject): Generator<unknown> {
   const { componentType: kind, actionType: action } = record;
   if (kind !== undefined) yield record.node;
   if (record.dataNodes) yield* record.dataNodes as Key[];
@@ -31,19 +31,19 @@ function* keysHeld(record: AnyRecord): Generator<unknown> {
 const isKey = (key: unknown): key is Key => typeof key === 'string';
 const withoutPositions = (key: Key) => key.replace(/\.\d+(?=\.|$)/g, '');
 
-/** The data nodes that a canvas shows, tests or copies although nothing in it asks for them. */
-export function unaskedNodes(canvas: Canvas | Section, isNode: (key: Key) => boolean): Key[] {
-  const all = [...records(canvas)];
-  const held = all.flatMap((record) => [...keysHeld(record)]).filter(isKey);
+/** The nodes that a canvas shows, tests or copies although it does not read them. */
+export function missingDataNodes(canvas: Canvas | Section, isNode: (key: Key) => boolean): Key[] {
+  const all = [...objectsIn(canvas)];
+  const held = all.flatMap((record) => [...availableKeys(record)]).filter(isKey);
   const read = new Set(
     all
-      .flatMap((record) => [...keysRead(record)])
+      .flatMap((record) => [...neededKeys(record)])
       .filter(isKey)
       .map(withoutPositions),
   );
   const unasked = [...read].filter(
     (key) => isNode(key) && !held.some((each) => isWithin(each, key) || isWithin(key, each)),
   );
-  // A list is asked for by the fields of its rows.
+  // A list is read by requesting the fields of its rows.
   return unasked.filter((key) => !unasked.some((other) => other !== key && isWithin(other, key)));
 }

@@ -5,11 +5,11 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { addedUpIn, holdsOf, isDate } from '../fields';
 import type { FieldComponent } from '../types';
 import { Draw, fieldSpace, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
-import { DropDown } from './DropDown';
+import { DropDown } from './PickerWidget';
 
 const keyboards = { Numeric: 'numeric', Email: 'email-address', Alphabetic: 'default' } as const;
 
-/** Opens and closes the list of parts of a total. */
+/** The icon that opens and closes the list of the parts of a total. */
 function ListIcon({ field }: { field: FieldComponent }) {
   const drawing = useDrawing();
   const { granularMode, table } = field;
@@ -29,6 +29,7 @@ function ListIcon({ field }: { field: FieldComponent }) {
   );
 }
 
+/** The text of the field. It changes with the store, also with the parts of a total. */
 function useShown(field: FieldComponent): string {
   const drawing = useDrawing();
   return useSyncExternalStore(
@@ -42,7 +43,7 @@ function useShown(field: FieldComponent): string {
   );
 }
 
-function Typed({ component }: WidgetProps<'Field'>) {
+function TextInputField({ component }: WidgetProps<'Field'>) {
   const drawing = useDrawing();
   const shown = useShown(component);
   const extraInfo = useExtraInfo(component);
@@ -57,7 +58,7 @@ function Typed({ component }: WidgetProps<'Field'>) {
       error={drawing.typed.has(component.node) ? undefined : errorText}
       expandButton={<ListIcon field={component} />}
       highlightOnError
-      // The drawing shapes a date itself.
+      // The drawing formats dates itself.
       holds={isDate(component) ? 'exact' : holdsOf(component)}
       keyboardType={isDate(component) ? 'numeric' : keyPadType && keyboards[keyPadType]}
       label={title}
@@ -73,11 +74,15 @@ function Typed({ component }: WidgetProps<'Field'>) {
   );
 }
 
-export function TextField({ component }: WidgetProps<'Field'>) {
+export function FieldWidget({ component }: WidgetProps<'Field'>) {
   const style = useStyle(component.style);
   return (
     <View style={[{ gap: DIMENS.paddingMedium }, fieldSpace, style]}>
-      {component.items ? <DropDown component={component} items={component.items} /> : <Typed component={component} />}
+      {component.items ? (
+        <DropDown component={component} items={component.items} />
+      ) : (
+        <TextInputField component={component} />
+      )}
       {component.table && <Draw component={component.table} />}
     </View>
   );

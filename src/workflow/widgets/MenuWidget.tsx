@@ -9,8 +9,8 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Draw, useDrawing, useExtraInfo, type WidgetProps } from './Draw';
 
-/** A sign that opens a short list below it. */
-export function Options({ component }: WidgetProps<'Menu'>) {
+/** An icon that opens a short menu below it. */
+export function MenuWidget({ component }: WidgetProps<'Menu'>) {
   const drawing = useDrawing();
   const theme = useTheme();
   const window = useWindowDimensions();

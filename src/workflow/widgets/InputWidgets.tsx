@@ -11,7 +11,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import type { OtpComponent } from '../types';
 import { useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
 
-export function Tick({ component }: WidgetProps<'CheckBox'>) {
+export function CheckBoxWidget({ component }: WidgetProps<'CheckBox'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -27,7 +27,7 @@ export function Tick({ component }: WidgetProps<'CheckBox'>) {
   );
 }
 
-export function Flip({ component }: WidgetProps<'SimpleSwitch'>) {
+export function SimpleSwitchWidget({ component }: WidgetProps<'SimpleSwitch'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -54,7 +54,7 @@ export function Flip({ component }: WidgetProps<'SimpleSwitch'>) {
   );
 }
 
-/** The first run of the wanted length in the message that brings the code. */
+/** Reads the code from the text message that contains it: the first group of characters with the right length. */
 function useCodeFromMessage({ autofill = false, maxLength, keyPadType }: OtpComponent, take: (code: string) => void) {
   const latest = useRef(take);
   latest.current = take;
@@ -76,7 +76,7 @@ function useCodeFromMessage({ autofill = false, maxLength, keyPadType }: OtpComp
   }, [autofill, maxLength, keyPadType]);
 }
 
-export function Code({ component }: WidgetProps<'Otp'>) {
+export function OtpWidget({ component }: WidgetProps<'Otp'>) {
   const drawing = useDrawing();
   const style = useStyle(component.style);
   const held = useStored(component.node);

@@ -11,10 +11,10 @@ const sizes = { s: 16, m: 24, l: 32, xl: 48 };
 
 const sizeOf = ({ size = 'm' }: IconComponent) => (typeof size === 'number' ? size : sizes[size]);
 
-/** Room around a small sign, so that a finger finds it. */
-const reach = { top: 12, bottom: 12, left: 12, right: 12 };
+/** Enlarges the touch area of a small icon. */
+const largerTouchArea = { top: 12, bottom: 12, left: 12, right: 12 };
 
-export function Sign({ component }: WidgetProps<'Icon'>) {
+export function IconWidget({ component }: WidgetProps<'Icon'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -24,7 +24,7 @@ export function Sign({ component }: WidgetProps<'Icon'>) {
   return (
     <Touchable
       accessibilityLabel={component.name ?? iconName}
-      hitSlop={reach}
+      hitSlop={largerTouchArea}
       onPress={() => void drawing.press(component)}
       style={style}
       trackingData={trackingData && { eventName: EVENT_ICON_CLICKED, extraInfo }}
@@ -34,11 +34,11 @@ export function Sign({ component }: WidgetProps<'Icon'>) {
   );
 }
 
-/** An address stands for itself; a bare name, such as "ItrHome", is a picture of the asset host. */
+/** Canvases give an address, or only the name of a picture on the asset host, such as "ItrHome". */
 const addressOf = (source: string) =>
   /^[a-z]+:/.test(source) ? source : `${settings.ASSET_HOST}/tallix/images/${source}.png`;
 
-export function Picture({ component }: WidgetProps<'Image'>) {
+export function ImageWidget({ component }: WidgetProps<'Image'>) {
   const { width = '100%', height = 160, ...style } = useStyle(component.style);
   const source = component.source ? addressOf(component.source) : undefined;
   const [tries, noteFailure] = useImageRetry(source);
@@ -57,7 +57,7 @@ export function Picture({ component }: WidgetProps<'Image'>) {
   );
 }
 
-export function Waiting({ component }: WidgetProps<'Loader'>) {
+export function LoaderWidget({ component }: WidgetProps<'Loader'>) {
   const style = useStyle(component.style);
   return <Spinner size={component.size === 'xl' ? 'large' : 'small'} style={style} />;
 }

@@ -12,6 +12,7 @@ interface ChoiceProps {
   items: Choice[];
 }
 
+/** The index of the chosen item, and the function that chooses another. */
 function useChoice({ component, items }: ChoiceProps) {
   const drawing = useDrawing();
   const held = useStored(component.node) ?? null;
@@ -39,7 +40,7 @@ export function DropDown({ component, items }: ChoiceProps) {
   );
 }
 
-/** The choices side by side, under the title. */
+/** The choices side by side, below their title. */
 function Segments({ component, items }: ChoiceProps) {
   const { chosen, choose } = useChoice({ component, items });
   const extraInfo = useExtraInfo(component);
@@ -57,7 +58,7 @@ function Segments({ component, items }: ChoiceProps) {
   );
 }
 
-export function Selection({ component }: WidgetProps<'Picker'>) {
+export function PickerWidget({ component }: WidgetProps<'Picker'>) {
   const style = useStyle(component.style);
   const { items = [], pickerType, description } = component;
   const Choices = pickerType === 'Selector' ? Segments : DropDown;

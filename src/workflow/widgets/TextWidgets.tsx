@@ -29,17 +29,17 @@ const colors: Record<ColorRole, ColorToken> = {
   muted: Color.Text3,
 };
 
-const quiet: TextStyle[] = ['lightSubtitle', 'caption', 'tag'];
+const mutedTypes: TextStyle[] = ['lightSubtitle', 'caption', 'tag'];
 
-/** Among other words its colour alone does not tell a link. */
+/** Inside a text, the colour alone is not enough to recognise a link. */
 const LINK_IN_LINE = { textDecorationLine: 'underline' } as const;
 
 interface WordsProps extends WidgetProps<'Text'> {
   isPiece?: boolean;
 }
 
-/** A text, or the pieces of one line, each with its own look and tap. */
-export function Words({ component, isPiece = false }: WordsProps) {
+/** A text, or pieces of text in one line, each with its own style and tap. */
+export function TextWidget({ component, isPiece = false }: WordsProps) {
   const drawing = useDrawing();
   const style = useStyle(component.style);
   const { textType = 'medium', color, attributes, subTexts } = component;
@@ -47,7 +47,7 @@ export function Words({ component, isPiece = false }: WordsProps) {
   return (
     <TextView
       accessibilityRole={press && 'link'}
-      color={colors[color ?? (quiet.includes(textType) ? 'muted' : 'normal')]}
+      color={colors[color ?? (mutedTypes.includes(textType) ? 'muted' : 'normal')]}
       ellipsizeMode="tail"
       numberOfLines={attributes?.numberOfLines}
       onPress={press}
@@ -55,7 +55,7 @@ export function Words({ component, isPiece = false }: WordsProps) {
       type={types[textType]}
     >
       {subTexts?.length
-        ? subTexts.map((piece: TextComponent) => <Words isPiece key={piece.id} component={piece} />)
+        ? subTexts.map((piece: TextComponent) => <TextWidget isPiece key={piece.id} component={piece} />)
         : component.value}
     </TextView>
   );
@@ -63,12 +63,12 @@ export function Words({ component, isPiece = false }: WordsProps) {
 
 const boxHeight = 160;
 
-export function ScrollingWords({ component }: WidgetProps<'ScrollableText'>) {
+export function ScrollableTextWidget({ component }: WidgetProps<'ScrollableText'>) {
   const { style, ...text } = component;
-  const own = useStyle(style);
+  const boxStyle = useStyle(style);
   return (
-    <ScrollView nestedScrollEnabled style={[{ height: boxHeight }, own]}>
-      <Words component={text} />
+    <ScrollView nestedScrollEnabled style={[{ height: boxHeight }, boxStyle]}>
+      <TextWidget component={text} />
     </ScrollView>
   );
 }

@@ -1,5 +1,7 @@
 import type { Action, Canvas, Component } from './types';
 
+// Canvases with an error message, shown in place of a canvas that can't be drawn.
+
 const backToPrevious: Action[] = [{ actionType: 'GoBack' }];
 
 function card(name: string, message: string, buttons: [label: string, actions: Action[]][]): Canvas {
@@ -16,24 +18,26 @@ function card(name: string, message: string, buttons: [label: string, actions: A
   };
 }
 
-/** Stands in for a canvas that needs a newer runtime, or that this workflow lacks. */
+/** The canvas needs a newer version of the app, or the workflow does not contain it. */
 export const unsupportedCard = card(
   'UnsupportedCanvas',
   'This feature is not supported on this version of the app. Please update to the latest version',
   [['Okay', backToPrevious]],
 );
 
-/** Stands in for a record that was deleted while a page was about it. */
+/** The record was deleted while the page was open. */
 export const goneCard = card('RecordGone', 'This entry was deleted. There is nothing left to change.', [
   ['Okay', backToPrevious],
 ]);
 
+/** The server can't be reached. */
 export const unreachableCard = card(
   'UnreachableServer',
   'Unable to connect to the server. Please check your internet connection and retry.',
   [['Okay', backToPrevious]],
 );
 
+/** The server's response was an error. */
 export const failedCard = (canvasName: string) =>
   card(
     'FailedCanvas',

@@ -5,7 +5,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { Accordion } from '@/ui/widgets/Accordion';
 import { DrawAll, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
-export function Sections({ component }: WidgetProps<'Accordion'>) {
+export function AccordionWidget({ component }: WidgetProps<'Accordion'>) {
   const { expandedIndexes = [0] } = component;
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);

@@ -6,16 +6,16 @@ import { DIMENS } from '@/ui/theme/dimens';
 import type { IconComponent, TextComponent } from '../types';
 import { DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
-/** The pieces of a text stand in one line here. */
+/** The text of a title. A card draws the pieces of a text (`subTexts`) as one text. */
 const textOf = (text: string | TextComponent | undefined): string | undefined =>
   typeof text === 'object' ? (text.subTexts?.map(textOf).join('') ?? text.value) : text;
 const iconOf = (icon: string | IconComponent | undefined) =>
   typeof icon === 'object' ? { iconName: icon.iconName, iconRole: icon.iconType } : { iconName: icon };
 
-/** Its icon stands below those of cards that lead somewhere. */
-const besideOthers = DIMENS.mediumPadding + DIMENS.margin10;
+/** Padding of a plain card with an icon, so that the icon is aligned with those of other cards. */
+const paddingWithIcon = DIMENS.mediumPadding + DIMENS.margin10;
 
-export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
+export function SimpleCardWidget({ component }: WidgetProps<'SimpleCard'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -30,7 +30,7 @@ export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
       icon={iconName}
       iconRole={iconRole}
       onPress={press}
-      padding={isPlain ? (iconName ? besideOthers : DIMENS.paddingMedium) : undefined}
+      padding={isPlain ? (iconName ? paddingWithIcon : DIMENS.paddingMedium) : undefined}
       shouldRecordEvent={Boolean(trackingData)}
       style={style}
       subTitle={subtitle}
