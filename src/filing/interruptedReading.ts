@@ -4,7 +4,7 @@ import { LATE_WRITE_MS } from '@/app/sending/lostRequests';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { retrieveData } from '@/services/storage';
-import { missingDetails, outcomeMessage, readTask } from '@/workflow/backgroundTask';
+import { lackingIn, readTask, wordOf } from '@/workflow/backgroundTask';
 import { lateChange } from '@/workflow/lateChanges';
 import { Unreachable } from '@/workflow/transport';
 import { PREFILLED } from './functions/prefill';
@@ -32,14 +32,14 @@ async function outcomeOf({ at, about }: InFlightTask<'reading'>): Promise<string
   try {
     const record = await readTask(sendFilingRequest, question);
     if (!record) return null;
-    const lacking = missingDetails(whoLeft, record);
+    const lacking = lackingIn(whoLeft, record);
     if (lacking) {
       await restoreReports();
       keepLeftReport(name, ...lacking.fields.map((field) => record[field]));
     }
-    return outcomeMessage(whoLeft, record);
+    return wordOf(whoLeft, record);
   } catch (error) {
-    return error instanceof Unreachable ? null : outcomeMessage(whoLeft, {});
+    return error instanceof Unreachable ? null : wordOf(whoLeft, {});
   }
 }
 

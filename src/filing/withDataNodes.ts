@@ -1,5 +1,5 @@
-import { missingDataNodes } from '@/workflow/missingDataNodes';
 import type { Canvas, Key } from '@/workflow/types';
+import { unaskedNodes } from '@/workflow/unaskedNodes';
 
 const isDataNode = (key: Key) => /^(user|configuration)\./.test(key);
 
@@ -8,7 +8,7 @@ const isDataNode = (key: Key) => /^(user|configuration)\./.test(key);
  * itself lists only what functions and saves need in addition.
  */
 export function withDataNodes(canvas: Canvas): Canvas {
-  const shown = missingDataNodes(canvas, isDataNode);
+  const shown = unaskedNodes(canvas, isDataNode);
   if (shown.length === 0) return canvas;
   return { ...canvas, context: { ...canvas.context, dataNodes: [...(canvas.context?.dataNodes ?? []), ...shown] } };
 }

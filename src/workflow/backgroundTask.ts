@@ -49,15 +49,15 @@ export async function readTask(send: Send, { request, at, goOn }: StatusRequest)
 }
 
 /** The message and function for missing details, if the task needs any. */
-export function missingDetails({ lacking }: WhoLeft, record: Values) {
+export function lackingIn({ lacking }: WhoLeft, record: Values) {
   const [field = '', ...values] = lacking?.is ?? [];
   return values.includes(record[field] as string) ? lacking : undefined;
 }
 
 /** The message about the outcome of a task. It follows the task's name. */
-export function outcomeMessage(whoLeft: WhoLeft, record: Values): string {
+export function wordOf(whoLeft: WhoLeft, record: Values): string {
   const { isDone, inPart, done, open, refused } = whoLeft;
   if (record[isDone[0]] === isDone[1]) return ` ${inPart && record[inPart[0]] ? inPart[1] : done}`;
   const why = record[refused[0]];
-  return why ? `: ${why} ${refused[1]}` : ` ${missingDetails(whoLeft, record)?.told ?? open}`;
+  return why ? `: ${why} ${refused[1]}` : ` ${lackingIn(whoLeft, record)?.told ?? open}`;
 }

@@ -57,12 +57,12 @@ export function frameOf({ componentType, name, components }: Canvas, header: Hea
 
 /** All nodes that the canvas reads: those that it lists, and those of its inputs. */
 export function nodesOf(
-  { context, components, redrawIfChanged }: Canvas,
+  { context, components, followsScreens }: Canvas,
   { validationDetails }: Pick<Host, 'validationDetails'>,
   header?: Header,
 ): Key[] {
   const nodes = new Set(context?.dataNodes);
-  if (typeof redrawIfChanged === 'object') for (const node of redrawIfChanged) nodes.add(node);
+  if (typeof followsScreens === 'object') for (const node of followsScreens) nodes.add(node);
   for (const node of inputNodes([header, components])) nodes.add(node);
   if (nodes.size && validationDetails?.isEnabled) nodes.add(validationDetails.graphqlNode);
   return [...nodes];

@@ -1,10 +1,10 @@
 import { isObject, objectsIn } from './canvasObjects';
 import { isComponent } from './components';
 import { editsRecord } from './listRecords';
-import { missingDataNodes } from './missingDataNodes';
 import { actionType, ConditionType, componentType } from './names';
 import type { Schema } from './schema';
 import type { Action, Canvas, Component, Header, Key, Section, Workflow } from './types';
+import { unaskedNodes } from './unaskedNodes';
 import { unsavedNodes } from './unsavedNodes';
 
 const isAction = (record: object): record is Action => 'actionType' in record && typeof record.actionType === 'string';
@@ -40,8 +40,8 @@ function checkCanvas(
   // The name of a mutation may be a key, whose value the canvas sets at run time.
   const stored = new Set(all.map((record) => (record.actionType === 'SetData' ? record.key : undefined)));
   const reaches = (name: string) => canvas.componentType === 'Section' || named.has(name);
-  const { fallbackCanvas, context } = canvas as Canvas;
-  if (fallbackCanvas) need(canvases.has(fallbackCanvas), 'canvas', fallbackCanvas);
+  const { listedOn, context } = canvas as Canvas;
+  if (listedOn) need(canvases.has(listedOn), 'canvas', listedOn);
   const node = (path: Key) => {
     const { type, lacks } = schema.follow(path);
     if (lacks !== undefined) problems.push(`unknown node "${path}": the schema needs a field "${lacks}" in ${type}`);
@@ -62,8 +62,7 @@ function checkCanvas(
     }
   }
   const isOfSchema = (key: Key) => key.includes('.') && schema.has(key.split('.')[0] as string);
-  for (const key of missingDataNodes(canvas, isOfSchema))
-    problems.push(`shows or tests node "${key}" without reading it`);
+  for (const key of unaskedNodes(canvas, isOfSchema)) problems.push(`shows or tests node "${key}" without reading it`);
   problems.push(...unsavedNodes(all, schema));
   return [...new Set(problems)];
 
@@ -75,7 +74,7 @@ function checkCanvas(
         break;
       case 'SaveAction':
         for (const { name, rootNode, nodesToPick, extraArguments } of action.mutations) {
-          if (extraArguments?.some(([key]) => key === 'index') && !(editsRecord(canvas as Canvas) && fallbackCanvas)) {
+          if (extraArguments?.some(([key]) => key === 'index') && !(editsRecord(canvas as Canvas) && listedOn)) {
             problems.push(`"${name}" saves a record that a link does not name`);
           }
           need(schema.hasMutation(name) || stored.has(name), 'mutation', name);

@@ -161,8 +161,7 @@ export class Drawing implements KestrilInstance {
   }
 
   private get isAwaitingAnswer(): boolean {
-    const tells = (each: Component) =>
-      each.componentType === 'BottomSheet' && each.showsOutcome === true && !each.isHidden;
+    const tells = (each: Component) => each.componentType === 'BottomSheet' && each.tellsEnd === true && !each.isHidden;
     return this.isCurrent && (this.awaited.size > 0 || findComponent(this.canvas, tells) !== undefined);
   }
 

@@ -45,9 +45,9 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
     return call.files ? { ...composed, files } : composed;
   };
   const ask = () => send(drawing, name, request());
-  const { storedIn } = call;
-  const content = storedIn && { [storedIn.child]: values[lastSegment(storedIn.argument)] };
-  return { name, record, request, ask, write: content && writeOf(drawing, { root: storedIn.record, content }, ask) };
+  const { keptIn } = call;
+  const content = keptIn && { [keptIn.child]: values[lastSegment(keptIn.argument)] };
+  return { name, record, request, ask, write: content && writeOf(drawing, { root: keptIn.record, content }, ask) };
 }
 
 /**

@@ -79,13 +79,12 @@ export class Painter {
       this.context.report(new Error(`Unknown component "${source.componentType}"`));
       return null;
     }
-    if (source.distinguishesBy && !place.row?.distinguishedBy?.includes(source.distinguishesBy)) return null;
+    if (source.tells && !place.row?.telling?.includes(source.tells)) return null;
     if (source.condition && !source.condition.every((condition) => this.isTrue(condition, place.row))) return null;
     if (source.componentType === 'View' || source.componentType === 'SimpleCard') {
       const loop = source.actions?.find((action) => action.actionType === 'LoopedRender' && isSupported(action));
       if (loop) return this.repeat(source, loop as ActionOf<'LoopedRender'>, place);
-      if ('identifiesRecord' in source && source.identifiesRecord)
-        return this.recordView(source, source.identifiesRecord, place);
+      if ('ofRecord' in source && source.ofRecord) return this.recordView(source, source.ofRecord, place);
     }
     const { condition: _, errorDetails, ...rest } = source;
     const errorText = errorDetails && this.errorText(source, errorDetails, place.row);
@@ -160,7 +159,7 @@ export class Painter {
     // Rows with the same texts are painted again, now with the fields that distinguish them.
     if (keys.length) {
       for (const alike of similarRows(rows)) noteDifferences(alike, keys, this.read);
-      rows = rows.flatMap((painted) => (painted.row?.distinguishedBy ? paintRow(painted.row) : painted));
+      rows = rows.flatMap((painted) => (painted.row?.telling ? paintRow(painted.row) : painted));
     }
     return {
       ...(view.componentType === 'View' ? view : { componentType: 'View' }),
@@ -182,32 +181,23 @@ export class Painter {
 
   private readonly read = (key: Key, row: Row) => lookUp(this.context.store, key, row);
 
-  /**
-   * Paints a view with `identifiesRecord`. Null if no field distinguishes the record, for example if it is the only
-   * one.
-   */
-  private recordView(
-    source: ViewComponent,
-    { list, alreadyShown }: NonNullable<ViewComponent['identifiesRecord']>,
-    place: Place,
-  ) {
+  /** Paints a view with `ofRecord`. Null if no field distinguishes the record, for example if it is the only one. */
+  private recordView(source: ViewComponent, { list, said }: NonNullable<ViewComponent['ofRecord']>, place: Place) {
     const rows = this.rowsOf(list);
     const row = rows[this.context.place() ?? -1];
-    noteDifferences(rows, [...(alreadyShown ? [alreadyShown] : []), ...distinguishingKeys(source)], this.read);
-    return row?.distinguishedBy ? this.paintByType({ ...source, ...place, row }, { ...place, row }) : null;
+    noteDifferences(rows, [...(said ? [said] : []), ...distinguishingKeys(source)], this.read);
+    return row?.telling ? this.paintByType({ ...source, ...place, row }, { ...place, row }) : null;
   }
 
   /** The name of the record that the canvas edits, for messages about it. Empty if its list has no other record. */
   nameOfRecord(canvas: Canvas): string {
-    const [view] = [...objectsIn(canvas)].filter(
-      ({ identifiesRecord }) => identifiesRecord,
-    ) as unknown as ViewComponent[];
-    const { list, alreadyShown } = view?.identifiesRecord ?? {};
+    const [view] = [...objectsIn(canvas)].filter(({ ofRecord }) => ofRecord) as unknown as ViewComponent[];
+    const { list, said } = view?.ofRecord ?? {};
     const row = list && this.rowsOf(list)[this.context.place() ?? -1];
     if (!view || !row || this.rowsOf(list).length < 2) return '';
     const painted = this.component(view, { id: '' }) as ViewComponent | null;
     const details = painted?.components.map((detail) => textsOf(detail, ' ').replace(': ', '')) ?? [];
-    return [alreadyShown ? String(this.read(alreadyShown, row) ?? '') : '', ...details].filter(Boolean).join(', ');
+    return [said ? String(this.read(said, row) ?? '') : '', ...details].filter(Boolean).join(', ');
   }
 
   private grid({ nCols = 4, elementWidth = 60, widthOffset = 0 }: Partial<ViewComponent>) {

@@ -1,5 +1,5 @@
 import { pause } from '@/services/sessionSpan';
-import { missingDetails, outcomeMessage, readTask, type StatusRequest } from './backgroundTask';
+import { lackingIn, readTask, type StatusRequest, wordOf } from './backgroundTask';
 import type { Drawing } from './drawing';
 import { lateChange } from './lateChanges';
 import { composeCall } from './mutations';
@@ -66,7 +66,7 @@ function statusRequest(drawing: Drawing, query: string, args: Values, nodes: str
 async function pollUntilEnd(
   drawing: Drawing,
   component: Component,
-  { waitTime = 3000, whoLeft, onLoad, onUnreachable }: UploadPolling | FollowPolling,
+  { waitTime = 3000, whoLeft, onLoad, onSilence }: UploadPolling | FollowPolling,
   question: StatusRequest,
 ): Promise<Values | null> {
   let lost = 0;
@@ -79,7 +79,7 @@ async function pollUntilEnd(
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
       lost += 1;
-      if (lost === maxLostInARow + 1 && onUnreachable) await drawing.run(component, onUnreachable);
+      if (lost === maxLostInARow + 1 && onSilence) await drawing.run(component, onSilence);
     }
     await pause(waitTime);
   }
@@ -100,14 +100,14 @@ export async function runPolling(
   /** For a user who is on another screen: shows the outcome as a toast, and refreshes the page that they see. */
   const reportElsewhere = (record: Values = {}) => {
     const hasLeft = whoLeft && !drawing.isCurrent;
-    const lacking = hasLeft && missingDetails(whoLeft, record);
+    const lacking = hasLeft && lackingIn(whoLeft, record);
     if (lacking) {
       const functionArguments = [name, ...lacking.fields.map((field) => record[field])];
       const keep = { actionType: 'RendererFunction', functionName: lacking.keptBy, functionArguments } as const;
       drawing.page.host.rendererFunctionsHandler(drawing, keep, component);
     }
     if (!drawing.isOnView) lateChange.notifyChanged('page');
-    if (hasLeft) drawing.page.host.toast(`${name}${outcomeMessage(whoLeft, record)}`);
+    if (hasLeft) drawing.page.host.toast(`${name}${wordOf(whoLeft, record)}`);
   };
   const { inFlight } = drawing.page.host;
   const taskInFlight = whoLeft && inFlight?.begin('reading', { name: String(name), whoLeft });

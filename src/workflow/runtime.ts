@@ -195,7 +195,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return this.drawing?.isReady === true && this.drawing.definition.name !== this.requested;
   }
 
-  /** Draws the canvas again or updates it in place, as it needs (`redrawIfChanged`). */
+  /** Draws the canvas again or updates it in place, as it needs (`followsScreens`). */
   private async updateAfterReturn(mayBeFilledIn: boolean): Promise<void> {
     const { drawing } = this;
     const { record } = this.passed;
@@ -203,12 +203,12 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (this.isRecordGone) await this.draw(this.requested);
     else if (this.host.readsOnFocus || this.isErrorCard) await this.draw(this.requested, { staysOnFailure: true });
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
-    else if (drawing.definition.redrawIfChanged) {
+    else if (drawing.definition.followsScreens) {
       const { turn } = this;
       const isLeft = () => turn !== this.turn || this.hasOpenedCanvas;
       await drawing.whenAnswered();
       if (!isLeft() && (await this.isOutdated(drawing)) && !isLeft())
-        await this.draw(drawing.definition.fallbackCanvas ?? this.requested, {
+        await this.draw(drawing.definition.listedOn ?? this.requested, {
           cameBackFrom: screenOfApp,
           staysOnFailure: true,
         });
@@ -232,9 +232,9 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** Whether the page shows outdated data. */
   private async isOutdated(drawing: Drawing): Promise<boolean> {
     const { definition } = drawing;
-    const { redrawIfChanged } = definition;
+    const { followsScreens } = definition;
     const hasChanged = async () => {
-      if (typeof redrawIfChanged === 'object') return !(await this.isStillCurrent(drawing, redrawIfChanged));
+      if (typeof followsScreens === 'object') return !(await this.isStillCurrent(drawing, followsScreens));
       const answer = await this.ask(definition, nodesOf(definition, this.host, this.header(definition).header));
       return Boolean(answer) && !drawing.serverState.isSame(answer);
     };
@@ -428,7 +428,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   private cachedAnswerFor(drawing: Drawing, nodes: Key[]): Values | undefined {
     const { definition, list, leftTabs } = drawing;
     const { record } = this.passed;
-    if (!this.cachedAnswers.size || definition.redrawIfChanged || leftTabs.get(definition.name)?.lookUps.size)
+    if (!this.cachedAnswers.size || definition.followsScreens || leftTabs.get(definition.name)?.lookUps.size)
       return undefined;
     if (list && record?.list !== list.type) return undefined;
     drawing.place = record?.index ?? undefined;
@@ -468,7 +468,7 @@ export class Runtime implements CanvasStoreHolder, Page {
    * Determines which record of the list the page is about. A link names none: then it is the only record, or a new one
    * if there is none. If there are several, the list is drawn instead, and the result is false.
    */
-  private async findRecord(list: RecordList, { fallbackCanvas }: Canvas): Promise<boolean> {
+  private async findRecord(list: RecordList, { listedOn }: Canvas): Promise<boolean> {
     const { passed, turn } = this;
     const { record } = passed;
     if (record && (record.list ?? list.type) === list.type) {
@@ -481,8 +481,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     await savesAnswered();
     const { length: count } = await this.readList(list);
     if (turn !== this.turn) return false;
-    if (count > 1 && fallbackCanvas) {
-      await this.draw(fallbackCanvas);
+    if (count > 1 && listedOn) {
+      await this.draw(listedOn);
       return false;
     }
     passed.record = new ListRecord(count > 1 ? count : 0, movesSoFar(), count !== 1, list.type);

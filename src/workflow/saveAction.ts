@@ -136,7 +136,7 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
   // What enters a record and comes late would enter it again once it was changed or deleted.
   if (!isEntered) await lateWritesOver(root);
   // Others may have been entered, brought in or deleted since the form was opened, also on another device.
-  const names = [drawing.definition.identifiedBy ?? []].flat();
+  const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
   if (isEntered) await settleFormer(drawing, name, root, content);

@@ -10,7 +10,7 @@ const notedFields = (houses: string[]) => {
     return value === '-' ? null : value;
   };
   noteDifferences(rows, ['town', 'door'], read);
-  return rows.map(({ distinguishedBy = [] }) => distinguishedBy.join(' '));
+  return rows.map(({ telling = [] }) => telling.join(' '));
 };
 
 it.each([

@@ -3,7 +3,7 @@ import { eachComponent } from './components';
 import type { Component, Key, Row } from './types';
 
 // Rows with the same texts, such as two houses in one town, can't be recognised by the user. A canvas names further
-// fields for them (`distinguishesBy`), of which only those that are needed are shown.
+// fields for them (`tells`), of which only those that are needed are shown.
 
 type Read = (key: Key, row: Row) => unknown;
 
@@ -24,16 +24,14 @@ export function noteDifferences(rows: readonly Row[], keys: readonly Key[], read
   if (!key || rows.length < 2) return;
   const groups = groupBy(rows, (row) => String(read(key, row) ?? ''));
   for (const [value, group] of groups) {
-    if (groups.size > 1 && value) for (const row of group) row.distinguishedBy = [...(row.distinguishedBy ?? []), key];
+    if (groups.size > 1 && value) for (const row of group) row.telling = [...(row.telling ?? []), key];
     noteDifferences(group, later, read);
   }
 }
 
 /** The fields that the parts of a component offer to distinguish its record. */
 export const distinguishingKeys = (component: Component): Key[] =>
-  [...objectsIn(component)].flatMap(({ distinguishesBy }) =>
-    typeof distinguishesBy === 'string' ? [distinguishesBy] : [],
-  );
+  [...objectsIn(component)].flatMap(({ tells }) => (typeof tells === 'string' ? [tells] : []));
 
 export const textsOf = (painted: Component, between = '\n'): string =>
   [...eachComponent(painted)]

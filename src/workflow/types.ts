@@ -63,18 +63,18 @@ export interface Canvas {
    * from another screen, it is drawn again, which closes its sheets; other canvases are updated in place. If only some
    * nodes matter for the decision, it lists them.
    */
-  redrawIfChanged?: boolean | readonly Key[];
+  followsScreens?: boolean | readonly Key[];
   /**
-   * Shown instead of this canvas in two cases: a link has opened it without naming the record of a list that it edits,
-   * so that the user has to pick one, or `redrawIfChanged` has found that its data has changed.
+   * For a canvas that shows one record of a list: the canvas on which the user picks the record, if a link has opened
+   * this one without naming any. It also replaces a canvas that would have to be drawn again by `followsScreens`.
    */
-  fallbackCanvas?: string;
+  listedOn?: string;
   /**
    * The fields that identify a record of a list, its name first. While the user enters a record, an import or another
    * device may add the same one: the save then changes that record instead of adding it twice. Several records may
    * share a name, such as deposits at one bank, so further fields distinguish them.
    */
-  identifiedBy?: string | readonly string[];
+  namedBy?: string | readonly string[];
   components: Component[];
 }
 
@@ -164,7 +164,7 @@ export interface MutationCall {
    * The field in which the server stores an argument. With it, a lost request that the server carries out late can't
    * overwrite a newer decision.
    */
-  storedIn?: { record: Key; child: string; argument: Key };
+  keptIn?: { record: Key; child: string; argument: Key };
 }
 
 /** Keys that hold the address, name and type of a picked file, and the argument that takes the file. */
@@ -182,7 +182,7 @@ export interface PollingBase extends ActionBase {
   /** Runs before the task is started. */
   onLoad?: Action[];
   /** Runs while the server can't be reached. `onLoad` runs again when it can, if the task is still running. */
-  onUnreachable?: Action[];
+  onSilence?: Action[];
   onResult?: Action[];
   onError?: Action[];
   /** The record of the finished task is stored below this path. */
@@ -354,8 +354,8 @@ export interface Row {
   parent?: Row;
   /** A row of a table in which the user enters values, not of a repeated component. */
   isEntry?: boolean;
-  /** The fields that must be shown, since the row would otherwise look like another one. See `distinguishesBy`. */
-  distinguishedBy?: readonly Key[];
+  /** The fields that must be shown, since the row would otherwise look like another one. See `tells`. */
+  telling?: readonly Key[];
 }
 
 /** A style of React Native. Colours are names of the theme. */
@@ -394,10 +394,10 @@ interface ComponentBase extends Versioned {
   errorDetails?: ErrorDetails;
   /**
    * The field that the component shows, if it is only needed to distinguish similar records. In a repeated row, the
-   * component is painted if another row has the same texts and this field differs; in a view with `identifiesRecord`,
-   * if the field distinguishes the record from the others of its list.
+   * component is painted if another row has the same texts and this field differs; in a view with `ofRecord`, if the
+   * field distinguishes the record from the others of its list.
    */
-  distinguishesBy?: Key;
+  tells?: Key;
 
   /* Set by the runtime while painting. */
 
@@ -531,9 +531,9 @@ export interface ViewComponent extends ComponentBase {
   disabled?: boolean;
   /**
    * The view identifies the record of this list that the canvas edits: its children show the fields that they name with
-   * `distinguishesBy`. `alreadyShown` is a field that the text around the view already contains.
+   * `tells`. `said` is a field that the text around the view already contains.
    */
-  identifiesRecord?: { list: Key; alreadyShown?: Key };
+  ofRecord?: { list: Key; said?: Key };
   /** Accessibility label of a view that can be tapped and has no text. */
   label?: string;
   /** Set while painting a grid: space at both sides of each cell. */
@@ -585,10 +585,10 @@ export interface SheetComponent extends ComponentBase {
   closeOnPressBack?: boolean;
   /** The sheet is open while a request is running. After five seconds the user can close it. */
   isWait?: boolean;
-  /** The sheet also shows the outcome. While it is open, `redrawIfChanged` does not draw the canvas again. */
-  showsOutcome?: boolean;
+  /** The sheet also shows the outcome. While it is open, `followsScreens` does not draw the canvas again. */
+  tellsEnd?: boolean;
   /** Runs when the user closes the sheet. */
-  onClose?: Action[];
+  leave?: Action[];
 }
 
 export interface AlertComponent extends ComponentBase {
@@ -744,7 +744,7 @@ export interface KestrilInstance extends StoreAccess {
   looksUp(work: Promise<void>): Promise<void>;
   /**
    * Register a request here whose response the canvas shows. If the user comes back before the response, a canvas with
-   * `redrawIfChanged` waits for it, since it would lose the response if it were drawn again.
+   * `followsScreens` waits for it, since it would lose the response if it were drawn again.
    */
   awaits<T>(answer: Promise<T>): Promise<T>;
 }

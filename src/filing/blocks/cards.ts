@@ -121,7 +121,7 @@ export function summaryDataRow(row: SummaryRow): Component {
   return {
     componentType: 'View',
     style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, padding: 8 },
-    ...(row.tellsApart ? { distinguishesBy: row.node } : null),
+    ...(row.tellsApart ? { tells: row.node } : null),
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
     ...(row.condition ? { condition: [row.condition] } : null),
     ...(row.hideWhenNone ? { condition: [not(isNone(row.node))] } : null),

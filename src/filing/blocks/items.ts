@@ -77,7 +77,7 @@ export const amountRow = (
         ],
       }),
       ...shownIfAlike.map(([label, node]) =>
-        text(`${label}: MACRO`, 'caption', { distinguishesBy: node, macros: [{ name: 'MACRO', dataKey: node }] }),
+        text(`${label}: MACRO`, 'caption', { tells: node, macros: [{ name: 'MACRO', dataKey: node }] }),
       ),
     ]),
   ],

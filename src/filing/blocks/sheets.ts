@@ -150,8 +150,8 @@ interface MandatorySheet {
   /** Default: true. Actions then open the sheet by its name. */
   isHidden?: boolean;
   isWait?: boolean;
-  showsOutcome?: boolean;
-  onClose?: Action[];
+  tellsEnd?: boolean;
+  leave?: Action[];
   content: Component[];
   footer: Component[];
 }

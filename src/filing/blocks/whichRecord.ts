@@ -23,7 +23,7 @@ export function questionAboutRecord(question: TextComponent, { list, inQuestion,
       attributes: { formatRupee: rupee ?? false, formatDate: date ?? false },
       ...(labels ? { staticValueLookUp: labels } : null),
     });
-    return text('', 'subtitle', { distinguishesBy: node, subTexts: [text(`${label}: `, 'subtitle'), value] });
+    return text('', 'subtitle', { tells: node, subTexts: [text(`${label}: `, 'subtitle'), value] });
   };
   return {
     componentType: 'View',
@@ -32,7 +32,7 @@ export function questionAboutRecord(question: TextComponent, { list, inQuestion,
       question,
       {
         componentType: 'View',
-        identifiesRecord: { list, ...(inQuestion ? { alreadyShown: `${list}.${inQuestion}` } : null) },
+        ofRecord: { list, ...(inQuestion ? { said: `${list}.${inQuestion}` } : null) },
         style: { gap: 4 },
         components: details.map(detailText),
       },

@@ -21,7 +21,7 @@ export const entryScreen: Canvas = {
   componentType: 'Canvas',
   name: Canvases.entryScreen,
   minSupportedVersion: 29,
-  redrawIfChanged: true,
+  followsScreens: true,
   header: getSimpleHeader('File your ITR'),
   context: {
     canvasConstants: filingStatusConstants,

@@ -56,7 +56,7 @@ const header: Section = {
 const home: Canvas = {
   componentType: 'Canvas',
   name: 'Home',
-  redrawIfChanged: true,
+  followsScreens: true,
   header: 'mainHeader',
   context: {
     dataNodes: [
@@ -214,8 +214,8 @@ const saveSalary = (more: object = {}): Action => ({
 const form: Canvas = {
   componentType: 'Canvas',
   name: 'Form',
-  fallbackCanvas: 'Home',
-  identifiedBy: ['employer', 'gross'],
+  listedOn: 'Home',
+  namedBy: ['employer', 'gross'],
   header: { componentType: 'SimpleHeader', name: 'header', title: 'Your salary' },
   context: {
     dataNodes: [
@@ -531,7 +531,7 @@ const upload: Canvas = {
         {
           actionType: 'RunPolling',
           onLoad: setState('BUSY'),
-          onUnreachable: setState('SILENT'),
+          onSilence: setState('SILENT'),
           onError: setState('FAILED'),
           onResult: [{ actionType: 'RepaintCanvas' }],
           nodePrefix: 'user.baseEntity.parsing',

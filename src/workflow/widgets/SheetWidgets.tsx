@@ -47,7 +47,7 @@ export function BottomSheetWidget({ component }: WidgetProps<'BottomSheet'>) {
       onClose={(reason) => {
         if (reason !== 'user') return;
         drawing.setHidden(component, true);
-        if (component.onClose) void drawing.run(component, component.onClose);
+        if (component.leave) void drawing.run(component, component.leave);
       }}
       open={!isHidden}
       trackingData={trackingData && { extraInfo }}

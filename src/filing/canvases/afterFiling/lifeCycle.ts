@@ -114,7 +114,7 @@ const filingRow: Component = {
               nodeText(`${filings}.subtitle`, 'lightSubtitle'),
               // Tells two revisions of the same day apart.
               text('Acknowledgement number MACRO', 'lightSubtitle', {
-                distinguishesBy: `${filings}.ackNumber`,
+                tells: `${filings}.ackNumber`,
                 macros: [{ name: 'MACRO', dataKey: `${filings}.ackNumber` }],
               }),
             ],
@@ -131,7 +131,7 @@ export const lifeCycleReturnsList: Canvas = {
   componentType: 'Canvas',
   name: list,
   minSupportedVersion: 20,
-  redrawIfChanged: [hasEverified],
+  followsScreens: [hasEverified],
   actions: trackAgain,
   header: getSimpleHeader('IT Return Status Tracker'),
   context: {
@@ -262,8 +262,8 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
   canvasId: tracker,
   minSupportedVersion: 20,
   // The e-verification is done on another canvas.
-  redrawIfChanged: [hasEverified],
-  fallbackCanvas: list,
+  followsScreens: [hasEverified],
+  listedOn: list,
   actions: trackAgain,
   header: getSimpleHeader('IT Return Status'),
   components: [

@@ -19,8 +19,8 @@ export const deductions80g: Canvas = {
   componentType: 'Canvas',
   name: Canvases.deductions80g,
   header: get80gTabbedHeader(Canvases.deductions80g),
-  fallbackCanvas: Canvases.deductionsDashboard,
-  identifiedBy: ['doneeName', 'doneePAN', 'userInputCashDonation', 'userInputNonCashDonation'],
+  listedOn: Canvases.deductionsDashboard,
+  namedBy: ['doneeName', 'doneePAN', 'userInputCashDonation', 'userInputNonCashDonation'],
   context: { queryArguments: ofPassedIndex },
   components: [
     field('doneeName', 'Name of Donee', { errorKey: 'doneeName' }),
@@ -54,7 +54,7 @@ export const doneeAddress80g: Canvas = {
   componentType: 'Canvas',
   name: Canvases.doneeAddress80g,
   header: get80gTabbedHeader(Canvases.doneeAddress80g),
-  fallbackCanvas: Canvases.deductionsDashboard,
+  listedOn: Canvases.deductionsDashboard,
   context: { queryArguments: ofPassedIndex },
   components: [
     address.pinCode('pinCode', 'Pincode *', ['townCityDistrict', 'stateInIndia'], { errorKey: 'pincode' }),

@@ -197,7 +197,7 @@ const listViewCapitalGain = (list: Key): Component => {
                   nodeText(`${list}.descriptionOfAsset`, 'subtitle', { staticValueLookUp: { '': '--' } }),
                   // The same shares may be sold on two days with the same gain.
                   text('Sold MACRO', 'caption', {
-                    distinguishesBy: `${list}.dateOfSale`,
+                    tells: `${list}.dateOfSale`,
                     macros: [{ name: 'MACRO', dataKey: `${list}.dateOfSale` }],
                   }),
                 ],
@@ -277,7 +277,7 @@ export const gainsList: Canvas = {
   name: from,
   title: 'Capital Gains',
   minSupportedVersion: 23,
-  redrawIfChanged: true,
+  followsScreens: true,
   header: getSimpleHeader('Capital gain details', [deleteMenu]),
   context: {
     dataNodes: [

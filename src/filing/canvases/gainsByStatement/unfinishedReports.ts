@@ -30,7 +30,7 @@ export const unfinishedReportCards: Component = {
               },
             ),
             nodeText(`${reports}.reportFileType`, 'subtitle', {
-              distinguishesBy: `${reports}.reportFileType`,
+              tells: `${reports}.reportFileType`,
               staticValueLookUp: Object.fromEntries(platforms.map(({ code, name }) => [code, name])),
             }),
           ],

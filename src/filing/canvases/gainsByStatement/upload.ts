@@ -40,7 +40,7 @@ const FUNDS_LACK = [State.PROMPT_FUND_TYPE_AND_ISIN_EXCEL, State.PROMPT_SHARE_TY
 const polling = {
   waitTime: 3000,
   onLoad: [setData(isSilent, false), ...show(State.API_INPROGRESS)],
-  onUnreachable: [setData(isSilent, true), repaintCanvas],
+  onSilence: [setData(isSilent, true), repaintCanvas],
   onResult: [repaintCanvas],
   onError: show(State.PARSE_FAILURE),
   nodePrefix: parsing,

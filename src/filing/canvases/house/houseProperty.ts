@@ -96,7 +96,7 @@ export const houseProperty: Canvas = {
   name: Canvases.houseProperty,
   title: 'House Property',
   header: getHpTabbedHeader(Canvases.houseProperty),
-  fallbackCanvas: Canvases.incomeDashboard,
+  listedOn: Canvases.incomeDashboard,
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [`${house}.tenantCount`],
@@ -135,7 +135,7 @@ export const housePropertyAddress: Canvas = {
   name: Canvases.housePropertyAddress,
   title: 'House Property',
   header: getHpTabbedHeader(Canvases.housePropertyAddress),
-  fallbackCanvas: Canvases.incomeDashboard,
+  listedOn: Canvases.incomeDashboard,
   context: { queryArguments: ofPassedIndex },
   components: [
     {

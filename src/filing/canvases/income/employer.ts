@@ -72,8 +72,8 @@ export const employerDetails: Canvas = {
   componentType: 'Canvas',
   name: Canvases.employerDetails,
   header: getSalaryTabbedHeader(Canvases.employerDetails, deleteSalaryQuestion('salary')),
-  fallbackCanvas: Canvases.incomeDashboard,
-  identifiedBy: ['nameOfEmployer', 'tanOfEmployer'],
+  listedOn: Canvases.incomeDashboard,
+  namedBy: ['nameOfEmployer', 'tanOfEmployer'],
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [
@@ -122,8 +122,8 @@ export const employerSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.employerSearch,
   header: getSimpleHeader('Search Employer'),
-  fallbackCanvas: Canvases.incomeDashboard,
-  identifiedBy: ['nameOfEmployer', 'tanOfEmployer'],
+  listedOn: Canvases.incomeDashboard,
+  namedBy: ['nameOfEmployer', 'tanOfEmployer'],
   context: { queryArguments: ofPassedIndex },
   components: searchWithResults({
     title: 'Enter Company Name / Address',

@@ -229,7 +229,7 @@ export const salaryFields = (hosts: Hosts): Canvas => ({
   name: Canvases.salaryFields,
   title: 'Your Salary',
   header: getSalaryTabbedHeader(Canvases.salaryFields, deleteSalaryQuestion('Salary')),
-  fallbackCanvas: Canvases.incomeDashboard,
+  listedOn: Canvases.incomeDashboard,
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [`${baseTaxRecord}.salarySection.count`, validationResult, ...read.map((name) => `${salary}.${name}`)],

@@ -27,7 +27,7 @@ export const tdsSalary: Canvas = {
   componentType: 'Canvas',
   name: Canvases.tdsSalary,
   header: getSalaryTabbedHeader(Canvases.tdsSalary, deleteSalaryQuestion('Salary')),
-  fallbackCanvas: Canvases.taxesPaidDashboard,
+  listedOn: Canvases.taxesPaidDashboard,
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [`${baseTaxRecord}.salarySection.count`, validationResult],

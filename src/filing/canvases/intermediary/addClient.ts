@@ -102,7 +102,7 @@ export function addClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 28,
-    redrawIfChanged: codeDependsOn,
+    followsScreens: codeDependsOn,
     header: getSimpleHeader('Verify OTP for adding client'),
     context: {
       canvasConstants: [
@@ -184,7 +184,7 @@ export function registerClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 17,
-    redrawIfChanged: codeDependsOn,
+    followsScreens: codeDependsOn,
     header: getSimpleHeader('Verify OTP sent on phone and email'),
     context: {
       canvasConstants: [

@@ -98,7 +98,7 @@ export function eVerifyClient(hosts: Hosts): Canvas {
     name: Canvases.eVerifyClient,
     minSupportedVersion: 18,
     // A return that was revised elsewhere has another acknowledgement number.
-    redrawIfChanged: [hasEverified, `${filingInfo}.hasFiled`, acknowledgement],
+    followsScreens: [hasEverified, `${filingInfo}.hasFiled`, acknowledgement],
     header: getSimpleHeader(TITLE),
     actions: [...on('Render', showMailPromise), ...on('CameBack', showMailPromise)],
     context: {
@@ -389,7 +389,7 @@ export function clientEVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name: Canvases.clientEVerifyOTP,
     minSupportedVersion: 18,
-    redrawIfChanged: [hasEverified],
+    followsScreens: [hasEverified],
     header: getSimpleHeader(TITLE),
     context: {
       canvasConstants: [

@@ -40,7 +40,7 @@ export const addRegisterClient: Canvas = {
   componentType: 'Canvas',
   name: from,
   minSupportedVersion: 17,
-  redrawIfChanged: true,
+  followsScreens: true,
   header: getSimpleHeader('Link your PAN to e-File'),
   context: {
     canvasConstants: [{ name: names.otpTypeForEfiling, value: IT_DEPT_OTP }],

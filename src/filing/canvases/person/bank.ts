@@ -136,8 +136,8 @@ export const bankAccountForm: Canvas = {
       ],
     }),
   ]),
-  fallbackCanvas: from,
-  identifiedBy: 'accountNumber',
+  listedOn: from,
+  namedBy: 'accountNumber',
   context: { queryArguments: ofPassedIndex },
   components: [
     field('accountType', 'Account type', { errorKey: 'accountType' }),
@@ -174,7 +174,7 @@ export const ifscSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.ifscSearch,
   header: getSimpleHeader('Search Bank'),
-  fallbackCanvas: from,
+  listedOn: from,
   context: { queryArguments: ofPassedIndex },
   components: searchWithResults({
     title: 'Enter Bank / City / Branch name',

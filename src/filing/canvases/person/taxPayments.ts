@@ -35,9 +35,9 @@ export const selfAssessmentTax: Canvas = {
       ],
     }),
   ]),
-  fallbackCanvas: Canvases.taxesPaidDashboard,
+  listedOn: Canvases.taxesPaidDashboard,
   // Banks restart their challan numbers every day, so the number alone does not identify a payment.
-  identifiedBy: ['challanNo', 'date', 'bsrCode', 'amount'],
+  namedBy: ['challanNo', 'date', 'bsrCode', 'amount'],
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide details about any Advance Tax or Self Assessment Tax paid', 'title'),
@@ -88,9 +88,9 @@ export const tdsNonSalary: Canvas = {
       ],
     }),
   ]),
-  fallbackCanvas: Canvases.taxesPaidDashboard,
+  listedOn: Canvases.taxesPaidDashboard,
   // All deposits at one bank share its TAN.
-  identifiedBy: [
+  namedBy: [
     'tanOfDeductor',
     ...['amountDeducted', 'taxAmountCreditedToCurrentYear', 'amountPaid', 'typeOfIncome', 'deductedYear'],
   ],

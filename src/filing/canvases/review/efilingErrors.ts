@@ -196,7 +196,7 @@ export const efilingErrors = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.efilingErrors,
   minSupportedVersion: 12,
-  redrawIfChanged: true,
+  followsScreens: true,
   header: getSimpleHeader('Enter missing details'),
   context: {
     canvasConstants: [{ name: hasChecked, value: false }],

@@ -53,8 +53,8 @@ export const postPayment = (hosts: Hosts): Canvas => ({
   name: Canvases.postPayment,
   minSupportedVersion: 26,
   // A payment that seemed to have failed may succeed later. The return is then not filed until the user asks for it.
-  redrawIfChanged: [`${paywall}.isPaymentPending`],
-  fallbackCanvas: Canvases.taxSummary,
+  followsScreens: [`${paywall}.isPaymentPending`],
+  listedOn: Canvases.taxSummary,
   header: getSimpleHeader(''),
   context: {
     canvasConstants: [{ name: names.eFilingStatus, value: NOT_BEGUN }],

@@ -151,7 +151,7 @@ const question: Component = mandatorySheet({
   macros: [{ name: 'MACRO', dataKey: `${regime}.otherRegimeDescription` }],
   // Open until the server has answered. The user can close it earlier.
   isWait: true,
-  onClose: [setSwitch],
+  leave: [setSwitch],
   content: [
     text('', 'lightSubtitle', {
       condition: [not(isRecommended)],
@@ -210,7 +210,7 @@ const question: Component = mandatorySheet({
                 name: 'updateRegime',
                 returnValue: 'selectedRegimeType',
                 arguments: [[REGIME_TYPE], [entityIndex.name], [fiscalYear.name]],
-                storedIn: { record: regime, child: 'selectedRegimeType', argument: REGIME_TYPE },
+                keptIn: { record: regime, child: 'selectedRegimeType', argument: REGIME_TYPE },
               },
               onResult: [
                 makeAToast('You have successfully switched your Regime'),
@@ -246,7 +246,7 @@ export const taxRegimeCompare: Canvas = {
   componentType: 'Canvas',
   name: Canvases.taxRegimeCompare,
   minSupportedVersion: 17,
-  redrawIfChanged: true,
+  followsScreens: true,
   header: {
     componentType: 'SimpleHeader',
     name: 'header',

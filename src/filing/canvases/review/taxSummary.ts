@@ -517,7 +517,7 @@ export const taxSummary = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.taxSummary,
   minSupportedVersion: 28,
-  redrawIfChanged: true,
+  followsScreens: true,
   header: getSimpleHeader(HEADER),
   context: {
     canvasConstants: [

@@ -32,7 +32,7 @@ const isKey = (key: unknown): key is Key => typeof key === 'string';
 const withoutPositions = (key: Key) => key.replace(/\.\d+(?=\.|$)/g, '');
 
 /** The nodes that a canvas shows, tests or copies although it does not read them. */
-export function missingDataNodes(canvas: Canvas | Section, isNode: (key: Key) => boolean): Key[] {
+export function unaskedNodes(canvas: Canvas | Section, isNode: (key: Key) => boolean): Key[] {
   const all = [...objectsIn(canvas)];
   const held = all.flatMap((record) => [...availableKeys(record)]).filter(isKey);
   const read = new Set(
