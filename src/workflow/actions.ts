@@ -8,7 +8,7 @@ import { runPolling } from './polling';
 import { readArguments } from './requests';
 import { save, saveLeftTabs } from './saveAction';
 import { allEnded, nextTick, type Save, type Sent } from './saves';
-import { isTakenBack, type SheetOpening } from './sheetOpening';
+import { isClosedByUser, type SheetOpening } from './sheetOpening';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
 import { copy, withoutLast } from './tree';
 import type { Action, ActionOf, Component, EventActions, KestrilInstance, TabbedHeaderComponent } from './types';
@@ -197,7 +197,7 @@ const leavingStep = <T extends Action['actionType']>(kind: T, leave: (run: Run, 
     if (run.hasLeft) return;
     await saveEverything(run);
     const { drawing, component } = run;
-    if (isTakenBack(run.opening, component) || drawing.sheets.isAbandoned(component)) return;
+    if (isClosedByUser(run.opening, component) || drawing.sheets.isAbandoned(component)) return;
     // The user has opened a sheet meanwhile, and may be typing there.
     if (drawing.isCoveredSince(run.since, component.id)) return;
     run.hasLeft = true;
@@ -251,7 +251,7 @@ const steps: [Action['actionType'], Step][] = [
   step('RunMutation', async ({ drawing, component, opening }, action) => {
     if (!(await runMutation(drawing, component, action))) throw skipRest;
     // The user has closed the question and stays on the page. If the record was deleted, the page must show that.
-    if (isTakenBack(opening, component)) void drawing.page.cameBack();
+    if (isClosedByUser(opening, component)) void drawing.page.cameBack();
   }),
   step('RunQuery', (run, action) => {
     void runQuery(run, action);

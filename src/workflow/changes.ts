@@ -7,7 +7,7 @@ onClear(() => underWay.clear());
 
 let steps = 0;
 /** Increases whenever a change is sent or answered. */
-export const changesSoFar = () => steps;
+export const changeCount = () => steps;
 
 export const changesUnderWay = createEventBus<void>();
 

@@ -3,7 +3,7 @@ import type { Drawing } from './drawing';
 import { explainFailure, failedSave, failureText, isToast } from './failures';
 import { lateChange } from './lateChanges';
 import { nextTick, type Sent } from './saves';
-import { isTakenBack } from './sheetOpening';
+import { isClosedByUser } from './sheetOpening';
 import type { Action, Component } from './types';
 
 /** If the user has left the page, only its messages are shown. */
@@ -36,7 +36,7 @@ export async function conclude(
     await answer;
   } catch (error) {
     drawing.page.report(error, 'A save failed');
-    if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
+    if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
     drawing.failedAt = nextTick();
     const { onError } = lists;
     if (onError && drawing.isCurrent) await drawing.run(component, explainFailure(onError, error, drawing), sent);
@@ -46,7 +46,7 @@ export async function conclude(
   // The retry has succeeded. A save that was sent before the failure is no retry.
   if (sent.at > drawing.failedAt) drawing.page.host.dismissToast(drawing);
   if (!drawing.isOnView) lateChange.notifyChanged('page');
-  if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
+  if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
   if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);
   else showMessages(drawing, lists.onResult);
   return true;

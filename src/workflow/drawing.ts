@@ -1,5 +1,5 @@
 import { withSubject } from '@/app/messages/withSubject';
-import { changesSoFar } from './changes';
+import { changeCount } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
 import { heldIn, isDate, readField, settledText, shownIn } from './fields';
 import { editsRecord, movesSoFar } from './listRecords';
@@ -58,7 +58,7 @@ export class Drawing implements KestrilInstance {
   /** How many records had moved in their lists when its data were read. */
   readAt = movesSoFar();
   /** The state of the changes to the return at that time. */
-  changesRead = changesSoFar();
+  changesRead = changeCount();
   /** The list whose record it edits, and the place of that record when the list was read. */
   list: RecordList | undefined;
   place: number | undefined;
@@ -143,7 +143,7 @@ export class Drawing implements KestrilInstance {
 
   /** Whether a sheet has been opened since, other than by this component. */
   isCoveredSince(since: number, component?: string): boolean {
-    return this.isCurrent && this.sheets.isOneSince(since, component);
+    return this.isCurrent && this.sheets.wasOpenedSince(since, component);
   }
 
   /** Resolves once no tap is being carried out, and the sheets that were opened after `since` are closed. */
@@ -365,7 +365,7 @@ export class Drawing implements KestrilInstance {
     // A tap on a canvas that another screen covers is the second half of a double tap.
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
-    this.sheets.waitsAgain(component);
+    this.sheets.resume(component);
     this.settleAll();
     this.lastTap = { id: component.id, at: nextTick() };
     await this.start(component, Event.Click);

@@ -190,7 +190,7 @@ export class ListRecord {
   }
 
   /** Moves a new record behind those that were stored meanwhile. False if it is behind them already. */
-  goBehind(count: number): boolean {
+  moveBehind(count: number): boolean {
     const isTaken = this.place < count;
     if (isTaken) this.place = count;
     return isTaken;
@@ -213,7 +213,7 @@ export class ListRecord {
   }
 
   /** Whether a record of the same name was added meanwhile, for example by an import: that is the record to edit. */
-  hasComeIn(rows: unknown[], names: readonly string[], content: Fields): boolean {
+  isNamesakeStored(rows: unknown[], names: readonly string[], content: Fields): boolean {
     const isIt = (row: unknown) => isNamesake(row as Fields, content, names);
     return this.moveTo((this.rowsOnOpening ?? this.lastRead)?.some(isIt) ? -1 : rows.findIndex(isIt));
   }
@@ -239,7 +239,7 @@ export class ListRecord {
   }
 
   /** The user has deleted a record that the server never stored. */
-  drop(): void {
+  markGone(): void {
     this.isGone = true;
   }
 

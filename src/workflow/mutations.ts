@@ -16,7 +16,7 @@ import {
 } from './requests';
 import { enqueueOnceFree, importsOver, lateWritesOver } from './saveBlockers';
 import { enqueueSave, nextTick, type Sent } from './saves';
-import { isTakenBack } from './sheetOpening';
+import { isClosedByUser } from './sheetOpening';
 import { lookUp, onClear } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
 import { copy, lastSegment } from './tree';
@@ -57,7 +57,7 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
 async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Promise<unknown>): Promise<void> {
   const { list, page } = drawing;
   // The server does not have it: the form just closes, and saves that still wait do not create it.
-  if (!record.mayBeStored) return record.drop();
+  if (!record.mayBeStored) return record.markGone();
   if (!list) return;
   const isAsked = record.countBefore !== undefined;
   const before = record.countBefore ?? (await placeAmong(record, list, page));
@@ -143,7 +143,7 @@ export function runMutation(
       ? startDeletion()
       : once(
           composed.map(({ request }) => request()),
-          () => !(lists.isPreparation && isTakenBack(sent.opening, component)),
+          () => !(lists.isPreparation && isClosedByUser(sent.opening, component)),
           (isWanted) => enqueueSave(() => sendAll(drawing, composed, isWanted)),
         );
   } catch (error) {

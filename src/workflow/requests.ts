@@ -70,7 +70,7 @@ export async function placeAmong(
 ): Promise<number> {
   const rows = await retryLostAnswer(() => page.readList(list));
   if (record.isNew) {
-    if (!record.hasArrived(rows) && !record.hasComeIn(rows, names, content)) record.goBehind(rows.length);
+    if (!record.hasArrived(rows) && !record.isNamesakeStored(rows, names, content)) record.moveBehind(rows.length);
     record.noteList(rows);
   } else record.findIn(rows);
   return rows.length;

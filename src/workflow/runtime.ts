@@ -2,7 +2,7 @@ import type { RouteParams } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { runActions } from './actions';
 import { editedList, frameOf, hasRenderSideEffect, isForm, nodesOf, showsSums } from './canvasFacts';
-import { changesSoFar, changesUnderWay, isChangingElsewhere } from './changes';
+import { changeCount, changesUnderWay, isChangingElsewhere } from './changes';
 import { findComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './errorCards';
@@ -123,7 +123,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   private get isBehind(): boolean {
     const { drawing } = this;
     if (!drawing?.isReady) return false;
-    const isFollowing = this.updatesRunning > 0 && drawing.changesRead !== changesSoFar();
+    const isFollowing = this.updatesRunning > 0 && drawing.changesRead !== changeCount();
     return (isFollowing || isChangingElsewhere(drawing)) && showsSums(drawing.definition);
   }
 
@@ -276,7 +276,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         await savesAnswered();
         if (isOver()) return;
         readAt = movesSoFar();
-        changesRead = changesSoFar();
+        changesRead = changeCount();
         answer = await this.sendAndCache(this.requestFor(drawing, nodes));
         if (!answer || isOver()) return;
         hasMoved = Boolean(list) && !record?.findIn(valueAt(answer, list?.all ?? ''));
@@ -456,7 +456,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         return undefined;
       }
       drawing.readAt = movesSoFar();
-      drawing.changesRead = changesSoFar();
+      drawing.changesRead = changeCount();
       answer = await this.sendAndCache(this.requestFor(drawing, nodes));
       if (turn !== this.turn) return undefined;
     } while (before?.isHeldUp(typedSince) || !(await this.isRecordInPlace(drawing, list, answer)));
@@ -514,7 +514,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (!Array.isArray(rows)) return true;
     if (record.hasArrived(rows) || !record.findIn(rows)) return false;
     const isStored = Boolean(rows[record.currentIndex]);
-    if (record.isNew && isStored && record.goBehind(rows.length)) return false;
+    if (record.isNew && isStored && record.moveBehind(rows.length)) return false;
     record.isNew = !isStored;
     record.noteList(rows);
     return true;

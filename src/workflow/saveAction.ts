@@ -21,15 +21,15 @@ const pickedNodes = (nodes: NonNullable<SaveMutation['nodesToPick']>) =>
   nodes.map((node) => (typeof node === 'string' ? node : node[0]));
 
 /**
- * The record below the root, or the picked children that the store holds. Only what was changed here goes out: the rest
- * may be newer, by another page or another device.
+ * The values to save: the record below `root`, or the fields that `nodesToPick` names. Only fields that were changed on
+ * this page are sent, since another page or device may have changed the rest.
  */
 function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string, record?: ListRecord): Values {
   const { store, serverState } = drawing;
   const whole = store.get(root);
-  // A list goes as a whole.
+  // A list is sent as a whole.
   if (Array.isArray(whole)) return copy(whole) as unknown as Values;
-  // A record that has an id by now always goes by it, or it would be entered twice.
+  // Without its id, the server would create the record a second time.
   const own = store.get(`${root}.${ID}`) ? [ID] : [];
   const names = nodesToPick ? [...new Set([...own, ...pickedNodes(nodesToPick)])] : Object.keys(whole ?? {});
   const held = names.map((node) => [node, copy(store.get(`${root}.${node}`))] as const);
@@ -42,8 +42,8 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
 }
 
 /**
- * Nobody knows whether a new record was entered, and the user has corrected it since. The same text is entered once:
- * sent again, it tells the id by which the correction goes.
+ * For a new record whose creation got no response, and that the user has corrected since. The server creates a record
+ * with the same values only once, so the first request is sent again to learn the id for the correction.
  */
 async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
   const former = drawing.unacknowledged.get(name);
@@ -65,8 +65,8 @@ const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: str
   );
 
 /**
- * Lists, and records within the record, go as a whole. Another page or device may have changed one that was changed on
- * this page too, and this one may not have caught up yet.
+ * Merges nested lists and records with the server's current ones before they are sent. They are sent as a whole, and
+ * would otherwise overwrite changes from another page or device.
  */
 async function joinNested(drawing: Drawing, known: ServerState, { root, content, record }: Saved): Promise<void> {
   const { page, definition, store } = drawing;
@@ -98,17 +98,17 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
   }
 }
 
-/** Whether a record that goes by its id was deleted elsewhere. Nobody knows while the server can't be asked. */
+/** Whether a record with an id was deleted elsewhere. False if the server can't be reached. */
 async function isDeleted({ page, definition }: Drawing, root: string): Promise<boolean> {
   const answer = await page.readBelow(definition, [root]).catch(() => undefined);
   return Boolean(answer) && !valueAt(answer, root);
 }
 
-/** What a save has to wait for: one of both would be written over the other. */
+/** The request that this save must wait for, since one would overwrite the other. */
 const obstacleTo = ({ root, record }: Pick<Saved, 'root' | 'record'>) =>
   importsOver(root) ?? (record?.isNew ? lateEntriesOver(record) : undefined);
 
-/** One record to save, as it is when the save is asked for. */
+/** Prepares the save of one record with its current values. It may be sent later. */
 function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined) {
   const { returnValue } = mutation;
   const name = storedName(drawing, mutation.name);
@@ -124,18 +124,18 @@ function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined)
   return { name, root, nodes, content, known, record, request, returnValue };
 }
 
-/** Sends it, now that its turn has come. */
+/** Sends a prepared save. */
 async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sentAt: number): Promise<void> {
   const { name, root, nodes, content, known, record, request, returnValue } = composed;
   const { list, page, queuedStates } = drawing;
   queuedStates.delete(known);
-  // Whoever goes on from a form that they have left blank has entered nothing.
+  // A blank form creates no record.
   if (record && !record.mayBeStored && isBlankRecord(drawing.definition, root, content)) return;
   const asComposed = { ...content };
   const isEntered = !record && returnValue === ID && !content[ID];
-  // What enters a record and comes late would enter it again once it was changed or deleted.
+  // If the server still carries out an earlier request that creates this record, it would create it a second time.
   if (!isEntered) await lateWritesOver(root);
-  // Others may have been entered, brought in or deleted since the form was opened, also on another device.
+  // Other records may have been added or deleted since the form was opened, which changes the index of this one.
   const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
@@ -148,7 +148,7 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
   const ask = family ? () => trackLateWrite(family, sendOwn, entry) : sendOwn;
   const answer = await saveReliably(write, ask).catch(async (error) => {
     if (error instanceof Unreachable) {
-      // Nobody knows whether the server has taken these: they go with the next save, whatever they are by then.
+      // The server may not have stored these fields, so the next save sends them again.
       drawing.typed.note(...nodes);
       drawing.serverState.noteUnacknowledged(root, content);
       record?.noteUnacknowledged(content);
@@ -163,14 +163,14 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
   if (returnValue && drawing.isCurrent) drawing.typed.keep(sentAt, () => drawing.store.merge(root, answer));
 }
 
-/** Whether a save of this sends what stands at the key. */
+/** Whether this mutation sends the value of the key. */
 function sends({ rootNode, nodesToPick }: SaveMutation, key: Key, row: Row | undefined): boolean {
   const root = placeOf(rootNode, row);
   if (!nodesToPick) return isWithin(key, root);
   return pickedNodes(nodesToPick).some((node) => isWithin(key, `${root}.${node}`));
 }
 
-/** Sends the values as they are now. */
+/** Saves the current values. */
 export function save(
   drawing: Drawing,
   component: Component,
@@ -203,7 +203,7 @@ export function save(
 const savesOf = (actions: Action[] = []) =>
   actions.filter((action): action is ActionOf<'SaveAction'> => action.actionType === 'SaveAction');
 
-/** The button at the foot of a form saves all its tabs, also those that were left by a tap with something typed. */
+/** Saves the other tabs of a form in which the user has typed something: the bottom button saves the whole form. */
 export function saveLeftTabs({ leftTabs }: Drawing): Save[] {
   const tabs = [...leftTabs];
   leftTabs.clear();

@@ -10,5 +10,5 @@ export interface SheetOpening {
 }
 
 /** Whether the user has closed the component's sheet, by a tap beside it or on another button such as "Cancel". */
-export const isTakenBack = (opening: SheetOpening | undefined, { id }: Component): boolean =>
+export const isClosedByUser = (opening: SheetOpening | undefined, { id }: Component): boolean =>
   opening?.closedBy !== undefined && opening.closedBy !== id;

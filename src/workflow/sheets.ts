@@ -56,7 +56,7 @@ export class Sheets {
   }
 
   /** Whether a sheet was opened since then by a tap on another component. */
-  isOneSince(since: number, component?: string): boolean {
+  wasOpenedSince(since: number, component?: string): boolean {
     return [...this.openings.values()].some(
       ({ at, by }) => at > since && (component === undefined || by !== component),
     );
@@ -73,7 +73,7 @@ export class Sheets {
   }
 
   /** The user has tapped the component again. */
-  waitsAgain({ id }: Component): void {
+  resume({ id }: Component): void {
     if (id) this.abandoned.delete(id);
   }
 }
