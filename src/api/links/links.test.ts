@@ -4,9 +4,9 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { readFailure } from '../failure';
 import { noteAccepted } from '../writeAccepted';
 import { offlineGuard } from './offlineGuard';
+import { refetchAfterChange } from './refetchAfterChange';
 import { refusals } from './refusals';
 import { reportFailures } from './reportFailures';
-import { rereadAfterChange } from './rereadAfterChange';
 import { retry } from './retry';
 import { session } from './session';
 import { timeLimit } from './timeLimit';
@@ -43,7 +43,7 @@ function chain(...answers: Answer[]) {
   const link = ApolloLink.from([
     refusals(),
     offlineGuard({ network: { settled: async () => state.network }, onRefused: (e) => log.refused.push(e.message) }),
-    rereadAfterChange(),
+    refetchAfterChange(),
     retry(),
     session({ sessionId: async () => state.sid, headers: async () => ({}), lasts: () => !state.isOver }),
     reportFailures({

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { giveBackFormerPushToken, giveBackPushToken } from './formerPushToken';
+import { deleteFormerPushToken, deletePushToken } from './formerPushToken';
 
 const played = vi.hoisted(() => ({ stored: new Map<string, string>(), forgetToken: vi.fn() }));
 vi.mock('@/platform/push', () => ({ push: { forgetToken: played.forgetToken } }));
@@ -14,8 +14,8 @@ vi.mock('@/platform/store', () => ({
 it('takes a token back after the tunnel, though the try from inside it fails only then', async () => {
   let fail = (_: Error) => {};
   played.forgetToken.mockImplementationOnce(() => new Promise((_, reject) => (fail = reject)));
-  const inTunnel = giveBackPushToken().catch(() => 'failed');
-  const after = giveBackFormerPushToken();
+  const inTunnel = deletePushToken().catch(() => 'failed');
+  const after = deleteFormerPushToken();
   await vi.waitFor(() => expect(played.forgetToken).toHaveBeenCalled());
   fail(new Error('The service cannot be reached'));
   await after;

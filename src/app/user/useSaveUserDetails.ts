@@ -81,7 +81,7 @@ export function messagesFor(
  * Reads the record from the server, or from the cache if the server can't be asked. Fails if the cache has none either:
  * a save could then overwrite values that must not change any more.
  */
-export async function recordNow(client: ApolloClient): Promise<GetUserDetailsQuery> {
+export async function fetchUserRecord(client: ApolloClient): Promise<GetUserDetailsQuery> {
   const query = GetUserDetailsDocument;
   const asked = client.query({ query, fetchPolicy: 'network-only' }).then(({ data }) => data);
   const now = await asked.catch((error) => {
@@ -112,7 +112,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   async function send(asked: Asked, relevant?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
     const query = GetUserDetailsDocument;
     try {
-      const now = typeof asked === 'function' ? await recordNow(client) : undefined;
+      const now = typeof asked === 'function' ? await fetchUserRecord(client) : undefined;
       // If nothing is to be sent, the caller shows why right now.
       renewErrorToast(USER_RECORD, true);
       const variables = typeof asked === 'function' ? asked(now!) : asked;
