@@ -62,7 +62,7 @@ export function createClient(): ApolloClient {
     session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders, lasts }),
     reportFailures({
       now: Date.now,
-      // Reports contain the current user, who may be another one by now.
+      // Reports name the current user, who is another one after the session has ended.
       onFailure: (...failure) => lasts() && reportFailure(...failure),
       onUnauthenticated: (sid) => sid && SessionEndedEvent.notifyChanged(sid),
     }),

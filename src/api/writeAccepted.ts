@@ -3,7 +3,7 @@ import { pause } from '@/services/sessionSpan';
 
 type Stored = Readonly<Record<string, unknown>>;
 
-/** After a change, the server's lists may return the old state for so long. */
+/** How long the server's lists may return the old state after a change. */
 const LAG_MS = 800;
 
 let changes = 0;

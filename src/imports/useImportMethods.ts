@@ -10,7 +10,7 @@ import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { google } from '@/platform/google';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
 import { mailboxName } from './importHistory';
@@ -62,7 +62,7 @@ export function useImportMethods(mode: string) {
       } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
         if (outcome.is === 'begun') showProgress(variables.email);
-        else showError(variables.email, IN_PROCESS, PROMISE_VALID_MS);
+        else showError(variables.email, IN_PROCESS, STATUS_VALID_MS);
       }
     },
 

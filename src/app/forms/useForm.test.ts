@@ -9,14 +9,14 @@ const rules: Rules<Field> = {
 };
 const start = FormUpdates.start<Field>({ name: '', account: '', again: '' });
 
-it('judges every field by one rule, without the blanks around its text', () => {
+it('applies the rule of each field to its trimmed text', () => {
   const typed = FormUpdates.set(start, { name: ' Asha ', account: '501 ', again: '50' });
   expect(validate(typed, rules)).toMatchObject({ isValid: false });
   expect(validate(typed, rules).messageOf('again')).toBe('The numbers do not match');
   expect(validate(FormUpdates.set(typed, { again: ' 501' }), rules).isValid).toBe(true);
 });
 
-it('fills in later answers around what the user has typed', () => {
+it('prefills only the fields that the user has not changed', () => {
   const touched = FormUpdates.leave(FormUpdates.set(start, { account: '777' }), 'name');
   const filled = FormUpdates.fill(touched, { name: 'Asha Menon', account: '501', again: null });
   expect(filled.typed).toEqual({ name: 'Asha Menon', account: '777', again: '' });
@@ -24,7 +24,7 @@ it('fills in later answers around what the user has typed', () => {
   expect(FormUpdates.fill(FormUpdates.set(filled, { name: '' }), { name: 'Asha' }).typed.name).toBe('');
 });
 
-it('renews what was saved elsewhere, and with it what belongs to it', () => {
+it('replaces typed values by newer saved ones, and linked fields together', () => {
   const typed = FormUpdates.set(start, { name: 'Asha', account: '777', again: '777' });
   const before = { name: 'Asha Menon', account: '501', again: '9' };
   const known = { ...before, account: '502' };
@@ -33,7 +33,7 @@ it('renews what was saved elsewhere, and with it what belongs to it', () => {
   expect(linked.typed).toEqual({ name: 'Asha', account: '502', again: '9' });
 });
 
-it('keeps what the server refuses at its field until that changes, and sends nothing unchanged', () => {
+it('shows a message of the server until its field changes, and is not submitted again unchanged', () => {
   const typed = FormUpdates.set(start, { name: 'Asha', account: '501', again: '501' });
   const refused = FormUpdates.refuse(typed, { account: ['No such account', 'Try another'], name: [] });
   expect(validate(refused, rules).messageOf('account')).toBe('No such account');

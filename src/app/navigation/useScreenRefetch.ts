@@ -7,8 +7,8 @@ import { useNavigation } from './useNavigation';
 const POLL_EVERY_MS = 30_000;
 
 /**
- * Notifies the components of this screen when the user comes back to it from another screen or app, and when the
- * connection is back. See `api/onReturn`.
+ * Notifies the components of this screen when the user comes back to it from another screen or app, when the connection
+ * is back, and regularly while one of them polls. See `api/onReturn`.
  */
 export function useScreenRefetch(): ScreenRefetch {
   const navigation = useNavigation();

@@ -6,7 +6,7 @@ import { noteLostWrite, restoreIfOverwritten, type Write } from './lateWrites';
 import { checkUntilSettled } from './lostRequests';
 
 /**
- * What came of a request. "done": the server has carried it out, as its answer or `findResult` says. "refused": it has
+ * The outcome of a request. "done": the server has carried it out, as its answer or `findResult` says. "refused": it has
  * not, and the user may try again; `text` is the server's reason, if it gave one. "unknown": the server can't be asked.
  * Tell the user so, and never that it failed.
  */
@@ -73,7 +73,7 @@ export interface OnceRequests<T, Args extends unknown[]> {
    * press on a row that is out of date.
    */
   refresh?: () => Promise<unknown>;
-  /** Reads the screen's queries again after a refusal, which may mean that they are out of date. */
+  /** Refetches the screen's queries after a refusal, which may mean that they are out of date. */
   refetchScreen?: () => void;
 }
 
@@ -236,7 +236,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       const isSettled = pending.get(key) !== earlier;
       if (isSettled && isSame) return outcome as Outcome<T>;
       if (!isSettled) {
-        // The outcome is unknown. An idempotent request can be sent all the same, others only once it is known.
+        // The outcome is unknown. An idempotent request can be sent anyway, others only once it is known.
         if (requests.isIdempotent) break;
         outcome = await whileSessionLasts(earlier.checkAgain());
       }

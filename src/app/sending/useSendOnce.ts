@@ -4,7 +4,7 @@ import { useIsMounted } from '../useIsMounted';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
 /**
- * For whatever changes something at the server and must happen once: an order, a sale, a new account. A second press
+ * For a request that changes something at the server and must happen once: an order, a sale, a new account. A second press
  * sends nothing while the first one is running, even if the user has left the screen and opened it again. `running`
  * holds the arguments of that press, so that a list can mark its row and disable the others.
  *

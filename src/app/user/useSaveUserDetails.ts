@@ -39,7 +39,7 @@ export type SaveOutcome =
   /** `isUnacknowledged`: the answer got lost, so it may be saved. */
   | { is: 'failed'; isUnacknowledged?: boolean }
   /** Nothing was sent, since another save of this form was running, or the user had left the screen. */
-  | { is: 'overtaken' };
+  | { is: 'dropped' };
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
 export const SAVING_UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
@@ -109,7 +109,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const messageElsewhere = (outcome: keyof typeof MESSAGES_ELSEWHERE) =>
     withSubject(navigation, part.current, MESSAGES_ELSEWHERE[outcome]);
 
-  async function send(asked: Asked, relevant?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
+  async function send(asked: Asked, relevant?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'dropped' }>> {
     const query = GetUserDetailsDocument;
     try {
       const now = typeof asked === 'function' ? await fetchUserRecord(client) : undefined;
@@ -165,7 +165,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
     isSaving,
     /** With `relevant`, the server's objections to other fields are ignored. */
     async save(asked: Asked, relevant?: readonly string[]): Promise<SaveOutcome> {
-      if (isRunning.current || !navigation.isFocused()) return { is: 'overtaken' };
+      if (isRunning.current || !navigation.isFocused()) return { is: 'dropped' };
       isRunning.current = true;
       setSaving(true);
       const outcome = await sendInTurn(asked, relevant);

@@ -38,7 +38,7 @@ export function pressOnce(event: GestureResponderEvent, act: () => void, { label
   last = { button, label };
   // A double tap is one press.
   if (!isSecond) toast.dismiss(button);
-  toast.assume(button);
+  toast.setDefaultAbout(button);
   act();
   if (button === lastWithToast || !toast.holds(button)) return;
   // The user has gone on, so this toast does not wait until that of an earlier press has been read.
