@@ -2,8 +2,8 @@ import { hasSleptSince } from '@/services/freshness';
 import { readFailure } from './failure';
 
 /**
- * Sends a request once more if there was no response. For idempotent requests, such as saving a form. `isMeant` tells
- * whether the user still wants it. It is not repeated if the phone has slept meanwhile, since that could overwrite a
+ * Sends a request once more if there was no response. For idempotent requests, such as saving a form. `isStillWanted`
+ * tells whether the user still wants it. It is not repeated if the phone has slept meanwhile, since that could overwrite a
  * newer value from another device.
  */
 export async function retryOnce<T>(store: () => Promise<T>, isStillWanted: () => boolean = () => true): Promise<T> {
