@@ -156,7 +156,7 @@ test('a code that the server could not look up is looked up again while the page
   await expect(failed).toBeHidden();
 });
 
-test('a page does not move while it is reloaded in vain', async ({ page, journey }) => {
+test('a page does not move while it is reloaded and that fails', async ({ page, journey }) => {
   await page.clock.install();
   await journey.start('asha');
   await journey.next('GetFundDetailAndExistingInvesetmentInfov2', { kind: 'fail', status: 503, times: 99 });

@@ -64,7 +64,7 @@ export class Faults {
   async whenHeld(name: string): Promise<void> {
     if (this.held.some((held) => held.name === name)) return;
     const isHeld = await new Promise<boolean>((tell) => this.watchers.push({ name, tell }));
-    if (!isHeld) throw new Error(`The world began anew before an answer of "${name}" was held.`);
+    if (!isHeld) throw new Error(`The sandbox was reset before a response of "${name}" was held.`);
   }
 
   /** Carries out the late requests that are due. */

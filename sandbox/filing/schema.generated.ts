@@ -587,7 +587,7 @@ export type StatementStatus = {
   taskId: Scalars['ID']['output'];
   /** TASK_IN_PROGRESS, TASK_SUCCESS or TASK_FAILED */
   taskStatus: Scalars['String']['output'];
-  /** What came of the reading; says what the user has to do next. */
+  /** The result of reading the statement. It decides what the user has to do next. */
   status?: Maybe<Scalars['String']['output']>;
   error?: Maybe<Scalars['String']['output']>;
   failedRowsCount: Scalars['Int']['output'];
@@ -824,7 +824,7 @@ export type TenantInput = {
   pan?: InputMaybe<Scalars['String']['input']>;
 };
 
-/** Address of a house, and of whoever received a donation. */
+/** Address of a house, or of the receiver of a donation. */
 export type HouseAddress = {
   flatDoorBlockNumber?: Maybe<Scalars['String']['output']>;
   areaLocality?: Maybe<Scalars['String']['output']>;

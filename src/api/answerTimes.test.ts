@@ -26,7 +26,7 @@ const clientOf = (answer: object) =>
     ),
   });
 
-it('takes for old what the server has not answered lately', async () => {
+it('counts a response as stale unless the server has answered the same query within the hour', async () => {
   await clientOf({ errors: [{ message: 'No' }] })
     .query({ query, variables: one })
     .catch(() => undefined);
@@ -38,6 +38,6 @@ it('takes for old what the server has not answered lately', async () => {
   expect(isStale(query, one)).toBe(true);
 });
 
-it('never asks the server for what the device alone knows', () => {
+it('never counts a client-only record as stale', () => {
   expect(isStale(gql`query Recent { recentFunds { funds } }`)).toBe(false);
 });

@@ -18,8 +18,8 @@ export function answerTimes(): ApolloLink {
   times.clear();
   return new ApolloLink((operation, forward) => {
     if (operation.operationType !== OperationTypeNode.QUERY) return forward(operation);
-    const question = requestKey(operation.query, operation.variables);
-    return forward(operation).pipe(tap(({ errors }) => void (errors?.length || times.set(question, Date.now()))));
+    const key = requestKey(operation.query, operation.variables);
+    return forward(operation).pipe(tap(({ errors }) => void (errors?.length || times.set(key, Date.now()))));
   });
 }
 

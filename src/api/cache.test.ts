@@ -17,7 +17,7 @@ const record = (name: string, pan?: string) => ({
   },
 });
 
-it('knows every field that lives on the device alone', () => {
+it('lists every client-only field', () => {
   expect(Object.keys(clientOnly).sort()).toEqual(Object.values(localDocuments).flatMap(rootFields).sort());
 });
 
@@ -30,7 +30,7 @@ it('keeps the full record after a screen has read a part of it', () => {
   });
 });
 
-it('comes back after a restart, without what mutations were sent with, and is gone after a purge', async () => {
+it('is restored after a restart, without the variables of mutations, and erased by a purge', async () => {
   vi.useFakeTimers();
   const disk: { text: string | null } = { text: null };
   const file = {
@@ -69,12 +69,12 @@ it('comes back after a restart, without what mutations were sent with, and is go
   expect(disk.text).toBeNull();
 });
 
-it('drops what the server answered when it was stored by other rules, and keeps what only the device knows', async () => {
+it('restores only client-only records from a snapshot that was stored with other rules', async () => {
   const plans = gql`query { plans { id name } }`;
   const recent = gql`query { recentFunds @client { funds { productId } } }`;
   const data = { plans: ['Basic', 'Assisted'].map((name) => ({ __typename: 'Plan', id: '1', name })) };
   const file = { read: async () => stored, write: async () => {}, erase: async () => {} };
-  // An earlier cache shared whatever had the same id.
+  // Apollo's default rules normalize all records by id, so both plans are stored as one.
   const earlier = new InMemoryCache();
   earlier.writeQuery({ query: plans, data });
   const recentFunds = { __typename: 'RecentFunds', funds: [{ __typename: 'RecentFund', productId: 7 }] };
@@ -87,7 +87,7 @@ it('drops what the server answered when it was stored by other rules, and keeps 
   expect(cache.readQuery({ query: recent })).toEqual({ recentFunds });
 });
 
-it('stays erased when a write was under way', async () => {
+it('stays erased if a write was running when it was purged', async () => {
   vi.useFakeTimers();
   let disk: string | null = null;
   const file = {

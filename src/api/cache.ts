@@ -46,7 +46,7 @@ const mergedByKey = (key: string): FieldPolicy<StoreObject[] | null> => ({
 
 /**
  * A write merges records and replaces lists: many screens load parts of the same record, and Apollo would otherwise
- * drop the other fields. The rules go by field names, since the names of the server's types may change.
+ * drop the other fields. The rules go by field names, since the server may name its types differently than the sandbox.
  */
 const RULES: InMemoryCacheConfig = {
   dataIdFromObject: idOf,

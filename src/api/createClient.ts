@@ -18,9 +18,9 @@ import { answerTimes } from './answerTimes';
 import { cache } from './cache';
 import { fillMissing } from './links/fillMissing';
 import { offlineGuard } from './links/offlineGuard';
+import { refetchAfterChange } from './links/refetchAfterChange';
 import { refusals } from './links/refusals';
 import { type FailedAttempt, reportFailures } from './links/reportFailures';
-import { rereadAfterChange } from './links/rereadAfterChange';
 import { retry } from './links/retry';
 import { session } from './links/session';
 import { timeLimit } from './links/timeLimit';
@@ -57,12 +57,12 @@ export function createClient(): ApolloClient {
     answerTimes(),
     refusals(),
     offlineGuard({ network, onRefused: refuseOffline }),
-    rereadAfterChange(),
+    refetchAfterChange(),
     retry(),
     session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders, lasts }),
     reportFailures({
       now: Date.now,
-      // Reports contain the current user, who may be another one by now.
+      // Reports name the current user, who is another one after the session has ended.
       onFailure: (...failure) => lasts() && reportFailure(...failure),
       onUnauthenticated: (sid) => sid && SessionEndedEvent.notifyChanged(sid),
     }),

@@ -1,9 +1,9 @@
 import { type DocumentNode, Kind, parse } from 'graphql';
 
 /**
- * Creates a GraphQL document. Fields that several documents share can be a fragment, or a plain text if the name of the
- * server's type may change. The text is parsed on first use, since a screen uses few of the documents that are loaded
- * with it.
+ * Creates a GraphQL document. Fields that several documents share can be a fragment. If only the sandbox names their
+ * type, they are a plain text: the maker's server may name the type differently, and would refuse a fragment on it. The
+ * document is parsed on first use, since a screen uses few of the documents that are loaded with it.
  */
 export function gql(texts: TemplateStringsArray, ...parts: (DocumentNode | string)[]): DocumentNode {
   const fields = parts.map((part) => (typeof part === 'string' ? part : ''));

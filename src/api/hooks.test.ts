@@ -7,7 +7,7 @@ import { followingCache } from './hooks';
 const query = gql`query Sips { sips { id status } }`;
 const answer = (status: string) => ({ sips: [{ __typename: 'Sip', id: 'a', status }] });
 
-it('shows what was written while a query was being read in vain', async () => {
+it('shows a cache write that was made during a refetch that fails', async () => {
   let isDown = false;
   let fail = (_: Error): void => undefined;
   const link = new ApolloLink(
@@ -27,7 +27,7 @@ it('shows what was written while a query was being read in vain', async () => {
   await vi.waitFor(() => expect(seen.at(-1)).toEqual(answer('ON')));
 
   isDown = true;
-  // The user came back to the screen, and has changed it since.
+  // The screen refetches, and the user pauses the SIP before the response.
   const refetched = watched.refetch().catch(() => undefined);
   client.writeQuery({ query, data: answer('PAUSED') });
   await vi.waitFor(() => expect(seen.at(-1)).toEqual(answer('PAUSED')));

@@ -36,16 +36,16 @@ const CACHE_POLICIES: readonly unknown[] = [undefined, 'cache-first'];
 
 /** Keeps the result unchanged during an automatic refetch, so that the page shows no loading state. */
 function useQuietRefetch<Data, Variables extends OperationVariables>(result: Answer<Data, Variables>) {
-  const readsByItself = useRef(false);
+  const isRefetchingQuietly = useRef(false);
   const shown = useRef(result);
-  if (!readsByItself.current || result.networkStatus !== NetworkStatus.refetch) shown.current = result;
-  const readQuietly = () => {
-    readsByItself.current = true;
+  if (!isRefetchingQuietly.current || result.networkStatus !== NetworkStatus.refetch) shown.current = result;
+  const refetchQuietly = () => {
+    isRefetchingQuietly.current = true;
     return result.refetch().finally(() => {
-      readsByItself.current = false;
+      isRefetchingQuietly.current = false;
     });
   };
-  return { shown: shown.current, readQuietly };
+  return { shown: shown.current, refetchQuietly };
 }
 
 export const queryHook =
@@ -54,13 +54,13 @@ export const queryHook =
     const { fetchPolicy, skip, variables: asked } = options ?? {};
     const isOutdated = () => !skip && CACHE_POLICIES.includes(fetchPolicy) && isStale(document, asked);
     // Determined once: the response makes the cache fresh, which must not change the policy.
-    const asksAnew = useMemo(isOutdated, [skip, JSON.stringify(asked)]);
+    const wasOutdated = useMemo(isOutdated, [skip, JSON.stringify(asked)]);
     const followed = followingCache({
       ...options,
-      ...(asksAnew && { fetchPolicy: 'cache-and-network' }),
+      ...(wasOutdated && { fetchPolicy: 'cache-and-network' }),
     }) as useQuery.Options<Data, Variables>;
     const result = useQuery<Data, Variables>(document, followed) as Answer<Data, Variables>;
-    const { shown, readQuietly } = useQuietRefetch(result);
+    const { shown, refetchQuietly } = useQuietRefetch(result);
     const hasFailed = !skip && shown.error !== undefined;
     // A failed query is retried while the user stays, since not every page offers to retry.
     usePollWhile(hasFailed);
@@ -69,14 +69,15 @@ export const queryHook =
       await listsCaughtUp();
       // Refetched through the client, which updates the page through the cache without a loading state.
       const { variables } = result;
-      const ask = () => result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);
+      const refetchCache = () =>
+        result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);
       const hasNothing = result.data === undefined && !result.loading;
       if (hasNothing && wasAway) return result.refetch();
       // The first call may join a request that was sent before the user came back, so a second one follows.
-      if (result.loading) await ask();
-      await ask();
+      if (result.loading) await refetchCache();
+      await refetchCache();
       // If the response equals the cached data, the hook would keep its error, so it has to refetch as well.
-      if (hasNothing || hasFailed) await readQuietly();
+      if (hasNothing || hasFailed) await refetchQuietly();
     });
     return shown;
   };

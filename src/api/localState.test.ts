@@ -12,7 +12,7 @@ it('keeps the pictures of a record when only its address is written', () => {
   expect(addressProofs.read()).toMatchObject({ type: 'Passport', address: '12 Hill Road', frontSide, selfi: null });
 });
 
-it('fills what the writer of an entry does not know', () => {
+it('sets missing fields to null', () => {
   recentFunds.write({ funds: [{ productId: 7, fundName: 'Seven' }] });
   expect(recentFunds.read()?.funds).toMatchObject([{ productId: 7, isinCode: null, planType: null }]);
 });

@@ -1,33 +1,33 @@
 import { createContext, useContext, useEffect, useRef } from 'react';
 
-export interface Returns {
+export interface ScreenRefetch {
   /**
    * Calls the listener when the user comes back to the screen, and with `wasAway` false when the screen should refetch
    * although the user has stayed. Returns the unsubscriber.
    */
   listen: (listener: (wasAway: boolean) => void) => () => void;
   /** Makes the screen refetch now. */
-  readAgain: () => void;
+  refetch: () => void;
   /** Makes the screen refetch regularly, until the returned function is called. */
   poll: () => () => void;
 }
 
 /** Each screen provides its own. Outside of screens nothing is refetched. */
-export const ReturnsContext = createContext<Returns>({
+export const ScreenRefetchContext = createContext<ScreenRefetch>({
   listen: () => () => undefined,
-  readAgain: () => undefined,
+  refetch: () => undefined,
   poll: () => () => undefined,
 });
 
 /** Makes the screen refetch, for example after a refusal that shows that its data is outdated. */
-export const useReadAgain = () => useContext(ReturnsContext).readAgain;
+export const useRefetchScreen = () => useContext(ScreenRefetchContext).refetch;
 
 /**
  * Calls `act` when the user comes back to this screen, also from another app. Without `onlyIfAway` it is also called
  * when the data should be refreshed while the user stays, as after a time offline. Queries refetch by themselves.
  */
 export function useOnReturn(act: (wasAway: boolean) => unknown, onlyIfAway = false): void {
-  const { listen } = useContext(ReturnsContext);
+  const { listen } = useContext(ScreenRefetchContext);
   const latest = useRef(act);
   latest.current = act;
   useEffect(
@@ -45,11 +45,11 @@ export function useOnReturn(act: (wasAway: boolean) => unknown, onlyIfAway = fal
  * Refetches a query whose policy would answer from the cache. While the user stays, a query without data is left to its
  * own hook, which retries without a loading state.
  */
-export const useReadOnReturn = ({ data, refetch }: { data?: unknown; refetch: () => unknown }, isAsked = true) =>
+export const useRefetchOnReturn = ({ data, refetch }: { data?: unknown; refetch: () => unknown }, isAsked = true) =>
   useOnReturn((wasAway) => isAsked && (wasAway || data) && refetch());
 
 /** Refetches the screen's data regularly while something on it is in progress, so that the user sees the outcome. */
 export function usePollWhile(isUnderWay: boolean): void {
-  const { poll } = useContext(ReturnsContext);
+  const { poll } = useContext(ScreenRefetchContext);
   useEffect(() => (isUnderWay ? poll() : undefined), [poll, isUnderWay]);
 }

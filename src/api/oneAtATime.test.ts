@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { endSession } from '@/services/sessionSpan';
 import { oneAtATime } from './oneAtATime';
 
-it('begins each step after the one before, whatever came of that, and waits for no former session', async () => {
+it('starts a step once the one before has ended, even if that failed, and does not wait for an ended session', async () => {
   const done: string[] = [];
   let fail = () => {};
   const first = oneAtATime('user', () => new Promise<void>((_, reject) => (fail = () => reject(new Error('lost')))));

@@ -8,25 +8,25 @@ import type {
 import { pause } from '@/services/sessionSpan';
 import { onSignOut } from '@/services/storedValue';
 import { answeredAt, requestKey } from './answerTimes';
-import { listsCaughtUp, mayBeStale } from './writeAccepted';
+import { listsCaughtUp, mayPredateChange } from './writeAccepted';
 
 /** The screen opens within this time after the press. */
 const JUST_NOW_MS = 3000;
 /** The longest that a press waits for newer data. */
-const PATIENCE_MS = 3000;
+const LONGEST_WAIT_MS = 3000;
 
-const answers = new Map<string, number>();
-onSignOut(() => answers.clear());
+const prefetchedAt = new Map<string, number>();
+onSignOut(() => prefetchedAt.clear());
 
 /** Loads the data of a screen before it opens. */
 export async function prefetch(client: ApolloClient, query: DocumentNode, variables: OperationVariables) {
   await client.query({ query, variables, fetchPolicy: 'network-only' });
-  answers.set(requestKey(query, variables), Date.now());
+  prefetchedAt.set(requestKey(query, variables), Date.now());
 }
 
 /** For the screen's query: it uses prefetched data without another request. */
 export function policyAfterPrefetch(query: DocumentNode, variables: OperationVariables): WatchQueryFetchPolicy {
-  const answered = answers.get(requestKey(query, variables)) ?? 0;
+  const answered = prefetchedAt.get(requestKey(query, variables)) ?? 0;
   return Date.now() - answered < JUST_NOW_MS ? 'cache-first' : 'cache-and-network';
 }
 
@@ -46,11 +46,11 @@ export async function newestAnswer<Data, None extends OperationVariables>(
   client: ApolloClient,
   query: TypedDocumentNode<Data, None>,
 ): Promise<Data | null> {
-  if (mayBeStale(answeredAt(query))) {
+  if (mayPredateChange(answeredAt(query))) {
     const read = listsCaughtUp().then(() =>
       client.query({ query: query as DocumentNode, fetchPolicy: 'network-only' }),
     );
-    await Promise.race([read.catch(console.debug), pause(PATIENCE_MS)]);
+    await Promise.race([read.catch(console.debug), pause(LONGEST_WAIT_MS)]);
   }
   return client.readQuery({ query: query as DocumentNode }) as Data | null;
 }

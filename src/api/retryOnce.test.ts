@@ -5,7 +5,7 @@ import { retryOnce } from './retryOnce';
 const LOST = new TypeError('Network request failed');
 const OFFLINE = new Error(NO_INTERNET_ERROR_HANDLED);
 
-it('stores once more after a lost answer, and knows nothing where the connection has gone with it', async () => {
+it('sends again after a lost response, whose error counts if the phone is offline by then', async () => {
   const storing = (...failures: Error[]) =>
     vi.fn(async () => {
       const failure = failures.shift();
@@ -17,7 +17,7 @@ it('stores once more after a lost answer, and knows nothing where the connection
   await expect(retryOnce(storing(OFFLINE))).rejects.toBe(OFFLINE);
 });
 
-it('stores nothing once more that the phone has slept over: another device may have stored something newer', async () => {
+it('does not send again if the phone has slept, since another device may have saved a newer value', async () => {
   vi.useFakeTimers();
   const store = vi.fn(async () => {
     vi.setSystemTime(Date.now() + 3_600_000);

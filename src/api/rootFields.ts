@@ -28,14 +28,14 @@ const CONFIRMATIONS: ReadonlySet<string> = new Set(['processPayment', 'processMa
 /** Mutations that only read data. They are mutations so that the response never comes from the cache. */
 const READING_MUTATIONS: ReadonlySet<string> = new Set(['itrPricing', 'marketplacePricing']);
 
-const asksOnly = (document: DocumentNode, allowed: ReadonlySet<string>) => {
+const selectsOnly = (document: DocumentNode, allowed: ReadonlySet<string>) => {
   const fields = rootFields(document);
   return fields.length > 0 && fields.every((field) => allowed.has(field));
 };
 
 /** Confirms a payment or mandate. Idempotent, and repeated until there is a response. */
-export const isConfirmation = (document: DocumentNode): boolean => asksOnly(document, CONFIRMATIONS);
+export const isConfirmation = (document: DocumentNode): boolean => selectsOnly(document, CONFIRMATIONS);
 
 /** Whether a mutation may be sent again if there was no response. */
 export const isRepeatable = (document: DocumentNode): boolean =>
-  isConfirmation(document) || asksOnly(document, READING_MUTATIONS);
+  isConfirmation(document) || selectsOnly(document, READING_MUTATIONS);

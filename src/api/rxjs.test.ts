@@ -5,7 +5,7 @@ import * as kept from './rxjs';
 const FOLDERS = ['node_modules/@apollo/client', 'src'];
 const NOT_IN_THE_APP = /\.test\.|__cjs|\btesting\b|\.d\.ts$/;
 
-it('brings all that the client and the links ask of it', () => {
+it('exports all that Apollo and our links import from rxjs', () => {
   const files = FOLDERS.flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' })
       .filter((file) => /\.(js|tsx?)$/.test(file) && !NOT_IN_THE_APP.test(file))

@@ -21,7 +21,7 @@ function filled() {
   return cache;
 }
 
-it('changes a thing in every answer that tells of it', () => {
+it('changes a record in every cached response that contains it', () => {
   const cache = filled();
   type Account = ReturnType<typeof account>;
   writeAccepted<Account>(cache, 'getAllBankAccounts', (one) => ({ ...one, primary: one.id === 2 }));
@@ -40,7 +40,7 @@ it('changes a thing in every answer that tells of it', () => {
   }
 });
 
-it('takes a thing out of its lists', () => {
+it('removes a record from its lists', () => {
   const cache = filled();
   writeAccepted<ReturnType<typeof account>>(cache, 'getAllBankAccounts', (one) => (one.id === 1 ? null : one));
   expect(cache.readQuery({ query: accounts })).toEqual({ getAllBankAccounts: [account(2, false), null] });

@@ -3,7 +3,7 @@ import { pause } from '@/services/sessionSpan';
 
 type Stored = Readonly<Record<string, unknown>>;
 
-/** After a change, the server's lists may return the old state for so long. */
+/** How long the server's lists may return the old state after a change. */
 const LAG_MS = 800;
 
 let changes = 0;
@@ -16,7 +16,7 @@ export const noteAccepted = () => {
   lastAt = Date.now();
 };
 /** Whether a response of that time may still contain the state before the last change. */
-export const mayBeStale = (answeredAt: number) => answeredAt < lastAt + LAG_MS;
+export const mayPredateChange = (answeredAt: number) => answeredAt < lastAt + LAG_MS;
 /** Waits until the server's lists contain the last change. */
 export async function listsCaughtUp(): Promise<void> {
   const since = Date.now() - lastAt;
@@ -40,13 +40,13 @@ export function writeAccepted<T extends object>(
 ): void {
   noteAccepted();
   /** Returns the same object if nothing has changed, so that components don't render again. */
-  const renew = (value: unknown, isMeant: boolean): unknown => {
+  const renew = (value: unknown, isMatch: boolean): unknown => {
     if (Array.isArray(value)) {
-      const items = value.map((item) => renew(item, isMeant));
+      const items = value.map((item) => renew(item, isMatch));
       return items.every((item, index) => item === value[index]) ? value : items.filter((item) => item !== GONE);
     }
     if (typeof value !== 'object' || value === null) return value;
-    const record = isMeant ? change(value as T) : value;
+    const record = isMatch ? change(value as T) : value;
     if (!record) return GONE;
     const members = Object.entries(record).map(([name, member]) => [name, inField(name, member)] as const);
     return members.every(([name, member]) => member === (value as Stored)[name]) ? value : Object.fromEntries(members);

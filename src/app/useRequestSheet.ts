@@ -6,19 +6,19 @@ import { useRef, useState } from 'react';
  */
 export function useRequestSheet() {
   const [isOpen, setOpen] = useState(false);
-  const times = useRef(0);
+  const openings = useRef(0);
   return {
     isOpen,
     open() {
-      times.current += 1;
+      openings.current += 1;
       setOpen(true);
     },
     close: () => setOpen(false),
     /** Call it when the request is sent, and the returned function when it is answered. */
     closer() {
-      const own = times.current;
+      const own = openings.current;
       return () => {
-        if (own === times.current) setOpen(false);
+        if (own === openings.current) setOpen(false);
       };
     },
   };

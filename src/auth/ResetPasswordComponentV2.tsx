@@ -10,7 +10,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { signInRoute } from '@/app/session/signInRoute';
 import { signOut } from '@/app/session/signOut';
-import { useIsOpen } from '@/app/useIsOpen';
+import { useIsMounted } from '@/app/useIsMounted';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY, EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
@@ -68,7 +68,7 @@ export default function ResetPasswordComponentV2() {
   const [isDone, setDone] = useState(false);
   const [isSpent, setSpent] = useState(false);
   const { busy, start } = useTask();
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const leave = useLeave(isDone);
 
   const findAccount = async (username: string) => {
@@ -118,7 +118,7 @@ export default function ResetPasswordComponentV2() {
   const save = async ({ username, token }: ResetLink) => {
     const userId = externalId ?? (await findAccount(username));
     // The user has left the screen before anything was sent, which cancels it.
-    if (!userId || !isOpen.current) return;
+    if (!userId || !isMounted.current) return;
     const outcome = await reset.send({ userId, username, token }, password);
     if (outcome.is === 'done' && (await isOtherUser(username))) {
       toast.show({ text: `The new password of ${username} is set.`, type: 'success' });

@@ -98,7 +98,7 @@ export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Pr
       return { isOwn: claim !== 'taken', phone: claim === 'free' ? await newestPhone(client, phone) : phone };
     },
     findResult: async () => ((await claimPhone(client, phone)) === 'own' ? { isOwn: true, phone } : null),
-    show(proved) {
+    updateCache(proved) {
       if (!proved.isOwn) return;
       writeAccepted<Pick<Person, 'phone'>>(client.cache, 'userPersonalDetails', (one) => ({
         ...one,

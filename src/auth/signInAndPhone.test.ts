@@ -14,7 +14,7 @@ vi.mock('@/platform/store', () => ({
   },
   sealedFile: () => ({ erase: async () => undefined }),
 }));
-vi.mock('@/app/session/leaveServices', () => ({ leaveServices: async () => undefined }));
+vi.mock('@/app/session/signOutOfServices', () => ({ signOutOfServices: async () => undefined }));
 vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
 vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
 vi.mock('@/services/keptFiles', () => ({ keptFiles: { clear: async () => undefined } }));

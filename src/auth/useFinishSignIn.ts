@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { useRestart } from '@/api/client';
 import { useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useIsOpen } from '@/app/useIsOpen';
+import { useIsMounted } from '@/app/useIsMounted';
 import { TAPPED_DEEPLINK, WAITING_DEEPLINK } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { storeMultiData } from '@/services/storage';
@@ -15,16 +15,16 @@ export function useFinishSignIn() {
   const client = useApolloClient();
   const restart = useRestart();
   const navigation = useNavigation();
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const { deepLink } = useAppConfig();
   const latestLink = useRef(deepLink);
   latestLink.current = deepLink;
   return async (signIn: SignIn) => {
     // Closing the screen cancels the sign-in.
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     navigation.ifAway(() => toast.show({ text: `Go back to go on as ${signIn.email}.`, duration: 8000 }));
     await new Promise<void>((isBack) => navigation.whenFocused(isBack));
-    if (!(await finishSignIn(client, signIn, () => isOpen.current))) return;
+    if (!(await finishSignIn(client, signIn, () => isMounted.current))) return;
     // The restart would lose the link that the user came by.
     const link = latestLink.current?.path || latestLink.current?.url;
     if (link && !isResetLink(link)) {

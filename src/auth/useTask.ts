@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type Failure, readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useErrorToast } from '@/app/messages/useErrorToast';
-import { useIsOpen } from '@/app/useIsOpen';
+import { useIsMounted } from '@/app/useIsMounted';
 
 type Refused = Extract<Failure, { kind: 'refused' }>;
 
@@ -19,7 +19,7 @@ interface Task {
 export function useTask() {
   const [busy, setBusy] = useState<string>();
   const isRunning = useRef(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const errorToast = useErrorToast();
 
   const start = async ({ saying, run, onRefused, whenFailed = UNREACHABLE_TEXT }: Task) => {
@@ -34,7 +34,7 @@ export function useTask() {
     } catch (error) {
       const failure = readFailure(error);
       // Closing the screen cancels the request.
-      if (!isOpen.current) return false;
+      if (!isMounted.current) return false;
       if (failure.kind === 'refused' && onRefused) onRefused(failure);
       else if (failure.kind !== 'offline') errorToast.show({ text: whenFailed, type: 'danger' });
     }

@@ -2,7 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { useBeginsAtTop } from '@/funds/useBeginsAtTop';
 import { Color } from '@/names/colors';
 import type { FundType } from '@/names/fundTypes';
@@ -60,7 +60,7 @@ export default function FundListScreen() {
   const [queriedHouses, setQueriedHouses] = useState(filter.fundHouses);
   const [wasReset, setWasReset] = useState(false);
   const [sheet, setSheet] = useState<'filter' | 'sort'>();
-  const { data, loading, failed, load, clear } = useLatest(async (order: string, filters: FacetFilters) => ({
+  const { data, loading, failed, load, clear } = useLatestResponse(async (order: string, filters: FacetFilters) => ({
     filters,
     funds: await searchFunds(order, filters),
   }));

@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import { useLatest } from '../app/reading/useLatest';
+import { useLatestResponse } from '../app/reading/useLatestResponse';
 
 export interface Page<Item> {
   items: readonly Item[];
@@ -25,10 +25,10 @@ export function usePages<Query, Item, Answer extends Page<Item>>(
   idOf: (item: Item) => unknown,
 ) {
   const [isFirst, setFirst] = useState(true);
-  const latest = useLatest(async (query: Query, page: number): Promise<Loaded<Query, Item, Answer>> => {
+  const latest = useLatestResponse(async (query: Query, page: number): Promise<Loaded<Query, Item, Answer>> => {
     const before = now.current.data;
     const isNext = page > 0 && before?.query === query && before.page === page - 1;
-    // When `useLatest` refetches an old list, all pages that the user has loaded are fetched again.
+    // When `useLatestResponse` refetches an old list, all pages that the user has loaded are fetched again.
     const asked = isNext ? [page] : Array.from({ length: page + 1 }, (_, index) => index);
     const answers = await Promise.all(asked.map((each) => fetchPage(query, each)));
     const items = new Map<unknown, Item>();

@@ -71,7 +71,7 @@ export function useWatchlistChanges() {
             const items = (await client.query({ query, fetchPolicy: 'no-cache' })).data?.wishlist?.wishListItems;
             return ids.every((id) => isAmong(items, id) === isAdded) ? { success: true } : undefined;
           },
-          show: () => void writeChange(client, isAdded, ids).catch(console.debug),
+          updateCache: () => void writeChange(client, isAdded, ids).catch(console.debug),
         },
         () => undefined,
       );

@@ -51,7 +51,7 @@ export function useDisableAutoUpdate(refresh: () => Promise<unknown>) {
       const isEnabled = data?.externalFundsHistory?.some((one) => one.email === email && one.autoTrackingEnabled);
       return isEnabled === false ? { success: true } : undefined;
     },
-    show(_answer, email) {
+    updateCache(_answer, email) {
       writeAccepted<ImportEntry>(client.cache, 'externalFundsHistory', (one) =>
         one.email === email ? { ...one, autoTrackingEnabled: false } : one,
       );

@@ -5,7 +5,7 @@ import { withReason } from '@/api/failure';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useIsOpen } from '@/app/useIsOpen';
+import { useIsMounted } from '@/app/useIsMounted';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
@@ -70,7 +70,7 @@ export default function ImportFundsAddFileScreen() {
   const [isSampleShown, setSampleShown] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const { begin } = useImportRequest(IMPORT_FUND_MODES.UPLOAD);
   const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
 
@@ -94,7 +94,7 @@ export default function ImportFundsAddFileScreen() {
       return setRefused(true);
     }
     // Nothing was sent yet: if the user has left the screen, the upload is cancelled.
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     const content = { email, pan, statement: fingerprint(await files.read(file.uri)) };
     const part = getRNFile({ ...file, fileType: 'application/pdf' }, 'casStatement');
     const variables = { email, pan, casDocs: { password: password || undefined, file: part } };

@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useForm } from '@/app/forms/useForm';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useIsOpen } from '@/app/useIsOpen';
-import { isOtherPan } from '@/app/user/otherPan';
+import { useIsMounted } from '@/app/useIsMounted';
+import { warnIfOtherPan } from '@/app/user/otherPan';
 import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
@@ -98,7 +98,7 @@ export default function ImportFundsInputs() {
   const { save, isSaving } = useSaveUserDetails('Something went wrong. Please try again');
   const methods = useImportMethods(mode);
   const isRunning = useRef(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
 
   const form = useForm({ email: '', pan: '' });
   useEffect(() => {
@@ -117,7 +117,7 @@ export default function ImportFundsInputs() {
   const savePan = async () => {
     const userDetail = { userPersonalDetails: { pan: details.pan } };
     const changes = { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
-    const outcome = await save((now) => (isOtherPan(now, details.pan) ? null : changes), ['pan']);
+    const outcome = await save((now) => (warnIfOtherPan(now, details.pan) ? null : changes), ['pan']);
     if (outcome.is === 'failed') recordPanSaving(EVENT_API_ERROR, 'Failed');
     else recordPanSaving(EVENT_API_RESPONSE, 'Success');
     if (outcome.is === 'refused') form.refuse({ pan: outcome.messages.pan });
@@ -125,12 +125,12 @@ export default function ImportFundsInputs() {
   };
   const submit = async () => {
     if (isRunning.current) return;
-    if (!isValid) return form.judge('pan');
+    if (!isValid) return form.showProblems('pan');
     isRunning.current = true;
     try {
       if (!savedDetails?.pan && !(await savePan())) return;
       // If the user went back while the PAN was being saved, the import doesn't start.
-      if (!isOpen.current) return;
+      if (!isMounted.current) return;
       if (mode === IMPORT_FUND_MODES.UPLOAD) methods.openUpload(details);
       else if (mode === IMPORT_FUND_MODES.FORWARD_EMAIL) await methods.forward(details);
       else if (isMailbox) await methods.connectMailbox(details.pan, isTracked);

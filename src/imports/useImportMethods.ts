@@ -5,12 +5,12 @@ import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { waitForLostWrites } from '@/app/sending/lateWrites';
-import { useIsOpen } from '@/app/useIsOpen';
+import { useIsMounted } from '@/app/useIsMounted';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { google } from '@/platform/google';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
 import { mailboxName } from './importHistory';
@@ -31,7 +31,7 @@ const recordForward = (eventName: string, status: unknown) =>
 /** What each method of importing does after the user has entered their details. */
 export function useImportMethods(mode: string) {
   const navigation = useNavigation();
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const [isWaiting, setWaiting] = useState(false);
   const { isBusy, begin } = useImportRequest(mode === IMPORT_FUND_MODES.FORWARD_EMAIL ? mode : IMPORT_FUND_MODES.GMAIL);
   const [forwardCas] = useForwardCasMutation();
@@ -62,7 +62,7 @@ export function useImportMethods(mode: string) {
       } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
         if (outcome.is === 'begun') showProgress(variables.email);
-        else showError(variables.email, IN_PROCESS, PROMISE_VALID_MS);
+        else showError(variables.email, IN_PROCESS, STATUS_VALID_MS);
       }
     },
 
@@ -78,13 +78,13 @@ export function useImportMethods(mode: string) {
         return null;
       });
       // If the user went back while signing in to Google, nothing is sent.
-      if (!identity || !isOpen.current) return;
+      if (!identity || !isMounted.current) return;
       const { email, serverAuthCode: authToken } = identity;
       // A lost request to disable this mailbox may still be carried out, and would undo this one.
       setWaiting(true);
       await waitForLostWrites('mailbox', mailboxName(email));
       setWaiting(false);
-      if (!isOpen.current) return;
+      if (!isMounted.current) return;
       const mailbox = { email, pan, autoTrackingEnabled };
       const outcome = await begin(mailbox, async () =>
         Boolean((await saveMailbox({ variables: { ...mailbox, authToken } })).data?.saveUserEmailAuthDetails),

@@ -6,7 +6,7 @@ import { getSortBy } from './searchIndexes';
 import { settings } from './settings';
 import { getShareMessage, getShareMessage2 } from './shareMessages';
 
-it('takes a return of 0 for none', () => {
+it('counts a return of 0 as missing', () => {
   const returns = { return5yr: 0, return3yr: 12.5, return1yr: 8 };
   expect(f.getFundReturns(returns)).toEqual(['3 yr return', '12.5']);
   expect(f.getReturnsCagr(returns)).toEqual(['3 years', '12.5']);

@@ -45,7 +45,7 @@ it('drops members by the words of their names, whatever their case, and keeps a 
   });
 });
 
-it('ends with a record that holds itself', () => {
+it('handles a record that contains itself', () => {
   const record: Record<string, unknown> = { name: 'a' };
   record.self = record;
   expect(withoutPrivateData(record)).toEqual({ name: 'a' });

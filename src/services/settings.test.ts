@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { readSettings } from './readSettings';
 
-it('takes the sandbox for what the build does not name', () => {
+it('uses the sandbox for settings that the build does not name', () => {
   const settings = readSettings({ ENV: 'staging' }, 'http://localhost:4000');
   expect(settings).toMatchObject({ ENV: 'staging', GRAPHQL_API: 'http://localhost:4000/graphql' });
 });

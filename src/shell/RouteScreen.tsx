@@ -1,6 +1,6 @@
-import { ReturnsContext } from '@/api/onReturn';
+import { ScreenRefetchContext } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useScreenReturns } from '@/app/navigation/useScreenReturns';
+import { useScreenRefetch } from '@/app/navigation/useScreenRefetch';
 import { HandledEdgesContext } from '@/ui/kit/safeArea';
 import { findRoute } from './routes';
 import { ScreenFrame } from './ScreenFrame';
@@ -12,11 +12,11 @@ const BELOW_HEADER = { top: true, bottom: false };
 /** The component of every route: renders the feature's screen for it, below the stack's header if it has a title. */
 export function RouteScreen() {
   return (
-    <ReturnsContext value={useScreenReturns()}>
+    <ScreenRefetchContext value={useScreenRefetch()}>
       <ScreenFrame>
         <NamedScreen />
       </ScreenFrame>
-    </ReturnsContext>
+    </ScreenRefetchContext>
   );
 }
 

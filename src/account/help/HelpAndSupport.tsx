@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { type GetFaqQuery, useGetFaqQuery } from '@/api/documents/faq.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { EVENT_FOCUS_CHANGED, EVENT_ICON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
@@ -68,7 +68,7 @@ export default function HelpAndSupport() {
   const [tab, setTab] = useState(initialTab === 'tax' ? 1 : 0);
   const [query, setQuery] = useState('');
   const questions = useGetFaqQuery({ fetchPolicy: 'cache-and-network' });
-  const found = useLatest(
+  const found = useLatestResponse(
     async (text: string) => (await searchIndex<FaqQuestion>(ALGOLIA_FAQ_INDEX).search(text)).hits,
   );
   useEffect(() => recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { header: HEADER } }), []);

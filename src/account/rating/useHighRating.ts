@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef } from 'react';
 import { GetAbFlagByNameDocument } from '@/api/documents/flags.generated';
 import { InAppRatingUtils } from '@/app/messages/inAppRating';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { EVENT_IOS_IN_APP_RATING_OPENED } from '@/names/events';
 import { storeReview } from '@/platform/storeReview';
 import { AbTestingUtils } from '@/services/abTesting';
@@ -28,7 +28,7 @@ export function useHighRating(stars: number, { isAway, onShare, onDone }: HighRa
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const sharingFlag = useLatest(async () => {
+  const sharingFlag = useLatestResponse(async () => {
     const variables = { flag: AbTestingUtils.constants.VONTRA_SOCIAL_MEDIA_SHARE_AB };
     const { data } = await client.query({ query: GetAbFlagByNameDocument, variables, fetchPolicy: 'network-only' });
     return data?.getAbFlagByName?.abValue === true;

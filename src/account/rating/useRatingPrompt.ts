@@ -2,7 +2,7 @@ import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/messages/inAppRating';
 import { whenNothingHalfFilled } from '@/app/navigation/whenNothingHalfFilled';
-import { useIsOpen } from '@/app/useIsOpen';
+import { useIsMounted } from '@/app/useIsMounted';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { GetAppRatingDocument } from '../documents.generated';
@@ -21,7 +21,7 @@ export function useRatingPrompt() {
   const client = useApolloClient();
   const storing = useStoreRating();
   const queue = useRef(Promise.resolve());
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
 
   const refuse = async () => {
     const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'network-only' });
@@ -35,15 +35,15 @@ export function useRatingPrompt() {
   };
   /** After a sign-out, a late response must not change what is stored for the next user. */
   const settle = async () => {
-    if (isOpen.current) await settleRating();
+    if (isMounted.current) await settleRating();
   };
 
   const begin = async () => {
     await whenNothingHalfFilled();
-    if (!isOpen.current || !setRatingBottomSheetOpen()) return;
+    if (!isMounted.current || !setRatingBottomSheetOpen()) return;
     setRealSheetOpen(true);
     const next = setRatingITR() ? 'sheet' : await enterRating();
-    if (!isOpen.current || !setRatingBottomSheetOpen()) return;
+    if (!isMounted.current || !setRatingBottomSheetOpen()) return;
     setPromptType(next);
     if (!next) setRatingBottomSheetOpen(false);
     if (next !== 'nudge') return;

@@ -1,6 +1,6 @@
 import { gql } from '@/api/gql';
 
-/** A pack: a curated plan of funds. */
+/** A pack of funds. The server calls it a bucket. */
 export const BucketFields = gql`
   fragment BucketFields on Bucket {
     response {

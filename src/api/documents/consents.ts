@@ -8,7 +8,7 @@ export const AddOrUpdateConsents = gql`
   }
 `;
 
-/** The texts in force, whole. */
+/** The current versions, with their full texts. */
 export const GetConsents = gql`
   query GetConsents {
     consents {

@@ -1,6 +1,6 @@
 import { gql } from '@/api/gql';
 
-// The code that confirms an investment. These three never enter the cache.
+// The one-time code that confirms an investment. Send all three with `no-cache`, since they contain codes and tokens.
 
 export const CheckInvestmentToken = gql`
   query checkInvestmentToken($productIds: [Int]!) {

@@ -31,7 +31,7 @@ export const GetPendingActionsAndKycStatusv2 = gql`
   }
 `;
 
-/** What the registration agency keeps for a PAN. */
+/** The KYC record that the registration agency has for a PAN. */
 export const GetKYCForPan = gql`
   query GetKYCForPan($pan: String!) {
     kycFromNDML(pan: $pan) {
@@ -68,7 +68,7 @@ export const UploadKycDocs = gql`
   }
 `;
 
-/** What the registration agency may be asked for, and how often. */
+/** How often the user may still fetch details from the registration agency by PAN, and the details so far. */
 export const GetUserDetailsAndPanFetchLimit = gql`
   query GetUserDetailsAndPanFetchLimit {
     panFetchLimitForUser {

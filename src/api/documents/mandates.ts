@@ -2,7 +2,7 @@ import { gql } from '@/api/gql';
 import { SipOrdersFields } from './sipOrders';
 import { UserDetailsFields } from './userDetails';
 
-/** A mandate that stands no longer, or not yet, has no logo. */
+/** For mandates that are not approved. Their rows show no bank logo. */
 export const MANDATE_FIELDS = `
   externalId
   mandateType
@@ -91,7 +91,7 @@ export const MandateV2InstructionsFields = gql`
   }
 `;
 
-/** What the server tells of auto-pay. */
+/** The texts and pictures that explain auto-pay. */
 export const GetMandateV2Instructions = gql`
   query GetMandateV2Instructions {
     mandateV2Instructions {

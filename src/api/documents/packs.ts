@@ -1,6 +1,6 @@
 import { gql } from '@/api/gql';
 
-/** A fund as a pack holds it, with its terms and its share for each way to invest. */
+/** A fund of a pack, with its limits and its share of the pack for lump sums and SIPs. */
 export const PACK_FUND_FIELDS = `
   productId
   name
@@ -77,7 +77,7 @@ export const GetPackDetailsForApp = gql`
   ${PackDetailsFields}
 `;
 
-/** What can take the place of one fund of a pack that also holds the others. */
+/** Funds that can replace the one in `productIds` in a pack whose other funds are `otherProductIds`. */
 export const GetSimilarFunds = gql`
   query GetSimilarFunds($productIds: [String], $returnsLabel: String, $otherProductIds: [String]) {
     getSimilarFunds(productIds: $productIds, returnsLabel: $returnsLabel, otherProductIds: $otherProductIds) {

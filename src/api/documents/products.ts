@@ -1,6 +1,6 @@
 import { gql } from '@/api/gql';
 
-/** What other investors say by their choice: "Popular pick" and the like. */
+/** Labels that tell how many other investors choose a fund, such as "Popular pick". */
 export const LABEL_FIELDS = `
   id
   labelName
@@ -11,7 +11,7 @@ export const LABEL_FIELDS = `
   icon
 `;
 
-/** One plan of a fund, as lists, cards and carts know it. */
+/** One plan of a fund, with the fields that lists, cards and carts need. */
 export const InvestmentProductsFields = gql`
   fragment InvestmentProductsFields on InvestmentProducts {
     fundName
@@ -93,7 +93,7 @@ export const GetFundDetailForTheUser = gql`
   ${InvestmentProductsFields}
 `;
 
-/** Answers a list; its first entry counts, and an empty one says that no fund has this number and plan. */
+/** Gives a list: use its first entry. It is empty if no fund has this ISIN and plan. */
 export const GetInvestmentProductFromIsinCode = gql`
   query GetInvestmentProductFromIsinCode($isinCode: String!, $planType: PlanType) {
     investmentProductFromIsinCode(isinCode: $isinCode, planType: $planType) {

@@ -3,7 +3,7 @@ import { KYCFields } from './kyc';
 import { InvestmentProductsFields } from './products';
 import { UserDetailsFields } from './userDetails';
 
-// Operations that the server offers and no screen uses today. They keep the index complete.
+// Operations and fragments of the server's API that no screen uses. They are listed in `operations.generated` only.
 
 export const GetCurrentUser = gql`
   query GetCurrentUser {

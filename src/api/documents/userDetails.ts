@@ -1,6 +1,6 @@
 import { gql } from '@/api/gql';
 
-/** The one shape in which the app asks for the user record, so that every answer refreshes every screen. */
+/** All fields of the user's record. Select all of them, so that the response updates every screen that shows it. */
 export const UserDetailsFields = gql`
   fragment UserDetailsFields on UserDetails {
     entity {

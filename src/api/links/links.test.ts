@@ -4,9 +4,9 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { readFailure } from '../failure';
 import { noteAccepted } from '../writeAccepted';
 import { offlineGuard } from './offlineGuard';
+import { refetchAfterChange } from './refetchAfterChange';
 import { refusals } from './refusals';
 import { reportFailures } from './reportFailures';
-import { rereadAfterChange } from './rereadAfterChange';
 import { retry } from './retry';
 import { session } from './session';
 import { timeLimit } from './timeLimit';
@@ -43,7 +43,7 @@ function chain(...answers: Answer[]) {
   const link = ApolloLink.from([
     refusals(),
     offlineGuard({ network: { settled: async () => state.network }, onRefused: (e) => log.refused.push(e.message) }),
-    rereadAfterChange(),
+    refetchAfterChange(),
     retry(),
     session({ sessionId: async () => state.sid, headers: async () => ({}), lasts: () => !state.isOver }),
     reportFailures({
@@ -69,8 +69,8 @@ const outcome = async (request: Promise<{ data?: unknown }>) => {
   return settled;
 };
 
-describe('a lost answer', () => {
-  it('is asked for again by a query, after 1, 2, 2 and 2 seconds, each failure reported', async () => {
+describe('after a lost response', () => {
+  it('a query is repeated after 1, 2, 2 and 2 seconds, and each failure is reported', async () => {
     const { client, log } = chain('lost', 'lost', 'lost', 'lost', { data: { cart: 'full' } });
     const started = Date.now();
     expect(await outcome(client.query({ query }))).toEqual({ cart: 'full' });
@@ -78,7 +78,7 @@ describe('a lost answer', () => {
     expect(log).toMatchObject({ sent: 5, failed: { length: 4 } });
   });
 
-  it('ends a query after five attempts', async () => {
+  it('a query fails after five attempts', async () => {
     const { client, log } = chain('lost');
     expect(await outcome(client.query({ query }))).toBe('Network request failed');
     expect(log).toMatchObject({ sent: 5, failed: { length: 5 } });
@@ -90,20 +90,20 @@ describe('a lost answer', () => {
     ['processPayment', 5],
     ['processMandate', 5],
     ['itrPricing', 5],
-  ])('of the mutation %s leads to %i requests', async (field, requests) => {
+  ])('the mutation %s has been sent %i times', async (field, requests) => {
     const { client, log } = chain('lost');
     await outcome(client.mutate({ mutation: mutation(field) }));
     expect(log.sent).toBe(requests);
   });
 
-  it('of a query that sends a code is not asked for again', async () => {
+  it('a query that sends a code is not repeated', async () => {
     const { client, log } = chain('lost');
     await outcome(client.query({ query: gql`query { sendInvestmentOtp }` }));
     expect(log.sent).toBe(1);
   });
 });
 
-it('asks again for what was being read while a change was accepted', async () => {
+it('repeats a query if a change was accepted while it was running', async () => {
   const { client, log } = chain({ data: { cart: 'old' } }, { data: { cart: 'new' } });
   const read = client.query({ query });
   setTimeout(noteAccepted, 50);
@@ -111,14 +111,14 @@ it('asks again for what was being read while a change was accepted', async () =>
   expect(log.sent).toBe(2);
 });
 
-describe('an answer with `success` false', () => {
+describe('a response with `success` false', () => {
   const settled = async (request: Promise<{ data?: unknown }>) => {
     const told = request.then(({ data }) => data, readFailure);
     await vi.runAllTimersAsync();
     return told;
   };
 
-  it('of a mutation is a refusal with the reason, and with whatever else it says', async () => {
+  it('of a mutation is a refusal with its message and the whole response', async () => {
     const addBank = { success: false, message: 'Not your account', field: 'accountNumber' };
     const { client, log } = chain({ data: { addBank } });
     expect(await settled(client.mutate({ mutation: gql`mutation { addBank { success message field } }` }))).toEqual({
@@ -132,7 +132,7 @@ describe('an answer with `success` false', () => {
   it.each<Answer>([
     'too large',
     { errors: [{ message: 'Request body too large', extensions: { code: 'REQUEST_ENTITY_TOO_LARGE' } }] },
-  ])('is also what a file gets that is turned away for its size: %j', async (answer) => {
+  ])('is also the result of an upload that is too large: %j', async (answer) => {
     const { client, log } = chain(answer);
     const text = 'This is too large to be sent. Please choose a smaller file.';
     expect(await settled(client.mutate({ mutation: mutation('uploadKycDocs') }))).toMatchObject({
@@ -171,7 +171,7 @@ it.each([
   expect([Date.now() - started, log.sent, log.failed.length]).toEqual([limit, 1, 1]);
 });
 
-it('sends a payment confirmation anew when the connection has fallen silent', async () => {
+it('repeats a payment confirmation that has no response within 10 seconds', async () => {
   const { client, log } = chain('none', { data: { processPayment: true } });
   const started = Date.now();
   expect(await outcome(client.mutate({ mutation: mutation('processPayment') }))).toEqual({ processPayment: true });
@@ -185,7 +185,7 @@ it('refuses a request while offline, once and without sending it', async () => {
   expect(log).toMatchObject({ sent: 0, refused: ['INTERNET CONNECTION NOT AVAILABLE'], failed: [] });
 });
 
-it('reports the messages of an answer once, and names the session that the server no longer knows', async () => {
+it('reports the errors of a response once, and the id of the session that the server has ended', async () => {
   const errors = [{ message: 'a', extensions: { code: 'UNAUTHENTICATED' } }, { message: 'b' }];
   const { client, log } = chain({ errors });
   await outcome(client.query({ query }));
@@ -196,12 +196,12 @@ it('reports the messages of an answer once, and names the session that the serve
   });
 });
 
-describe('who asked in a session that has ended', () => {
+describe('a request of an ended session', () => {
   it.each<[string, Answer, 'query' | 'mutate']>([
-    ['an answer', { data: { cart: 'of the first user' } }, 'query'],
-    ['a lost answer', 'lost late', 'mutate'],
-    ['a request repeated after a lost answer', 'lost', 'query'],
-  ])('hears nothing of %s', async (_case, answer, kind) => {
+    ['a response', { data: { cart: 'of the first user' } }, 'query'],
+    ['a lost response', 'lost late', 'mutate'],
+    ['a repeated request', 'lost', 'query'],
+  ])('never settles after %s', async (_case, answer, kind) => {
     for (const change of [{ sid: 'two' }, { isOver: true }]) {
       const { client, state, log } = chain(answer);
       const heard = vi.fn();
@@ -214,7 +214,7 @@ describe('who asked in a session that has ended', () => {
     }
   });
 
-  it('sends nothing more', async () => {
+  it('is not sent', async () => {
     const { client, state, log } = chain({ data: { buy: true } });
     state.isOver = true;
     client.mutate({ mutation: mutation('buy') }).catch(() => undefined);
@@ -223,7 +223,7 @@ describe('who asked in a session that has ended', () => {
   });
 });
 
-it('lets a session that the device has forgotten have its last word', async () => {
+it('sends a request in a named session that is no longer stored on the device', async () => {
   const { client, log, state } = chain({ data: { forgetDevice: true } });
   state.sid = null;
   const parting = client.mutate({ mutation: mutation('forgetDevice'), context: { namedSid: 'one' } });

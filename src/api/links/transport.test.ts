@@ -21,7 +21,7 @@ const server = createServer((request, response) => {
 beforeAll(() => new Promise<void>((resolve) => void server.listen(0, resolve)));
 afterAll(() => void server.close());
 
-it('sends the files among the variables whole, each as a part of its own', async () => {
+it('sends each file of the variables as its own part of a multipart request', async () => {
   const uri = `http://localhost:${(server.address() as AddressInfo).port}/`;
   const client = new ApolloClient({ cache: new InMemoryCache(), link: transport(uri) });
   const picture = { uri: 'data:image/png;base64,iVBORw0KGgo=', name: 'pan.png', type: 'image/png' };
@@ -30,7 +30,7 @@ it('sends the files among the variables whole, each as a part of its own', async
     variables: { kycDocs: { address: '12 Hill Road', panCard: picture, photograph: picture } },
   });
 
-  // The app's own type of a form only writes.
+  // React Native's type of `FormData` has no `get`.
   const form = (await received[0]!.formData()) as unknown as { get(name: string): File | string };
   const operation = JSON.parse(String(form.get('operations')));
   expect(operation.variables.kycDocs).toEqual({ address: '12 Hill Road', panCard: null, photograph: null });

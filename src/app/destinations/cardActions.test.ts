@@ -130,7 +130,7 @@ it('hands a link to the main screen', async () => {
   expect(links).toEqual([{ deepLink: 'https://go.example/kyc' }]);
 });
 
-it('writes mails whose parts cannot cut each other short', async () => {
+it('encodes the body and the subject of a mail', async () => {
   await onCardClicked(navigation, 'CONTACT_SUPPORT');
   await onCardClicked(navigation, 'QUALITY_CONTROL', { screen: 'care@web.example', title: 'Q&A' });
   expect(mails).toEqual([
@@ -139,7 +139,7 @@ it('writes mails whose parts cannot cut each other short', async () => {
   ]);
 });
 
-it('opens the funds of whoever has answered the questions', async () => {
+it('opens the recommended funds if the user has answered the questions', async () => {
   stored.set('IS_QUESTIONARE_DONE', '{"title":"Equity"}');
   await onCardClicked(navigation, 'QUESTIONARE_ROUTE_HOME');
   stored.set('IS_QUESTIONARE_DONE', 'damaged');
@@ -147,13 +147,13 @@ it('opens the funds of whoever has answered the questions', async () => {
   expect(opened).toEqual([['navigate', 'MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity' } }]]);
 });
 
-it('remembers that the visitor was heading for the tax return', async () => {
+it('stores that the tax return is to open after the sign-in', async () => {
   await onCardClicked(navigation, 'LOGIN_SIGNUP_FROM_QUESTIONARE');
   expect(Object.fromEntries(stored)).toMatchObject({ TAX_RETURN_DEEPLINK: 'true', USER_CONSENT: 'true' });
 });
 
 it.each(['pack', '', null, undefined, 'toString', 'COLLECTION_DETAILS', 'TRENDING_FUNDS_LISTING_SCREEN'])(
-  'leaves the user where they are for %s without data',
+  'opens nothing for %s without data',
   async (action) => {
     await onCardClicked(navigation, action, null, { trending: [], collections: [[]] });
     expect(opened).toEqual([]);

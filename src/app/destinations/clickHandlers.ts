@@ -9,7 +9,7 @@ const COLLECTION_SCREENS = new Map<string | null | undefined, RouteName>([
 
 export const ClickHandlers = {
   collections: {
-    /** Opens what a card of a fund collection stands for. */
+    /** Opens the list that belongs to the card of a fund collection. */
     onCollectionClicked(
       navigation: Pick<Navigation, 'navigate'>,
       selectedId: string | number | null | undefined,

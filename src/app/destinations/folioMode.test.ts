@@ -27,7 +27,7 @@ test.each<[mode: string, open: Open[]]>([
   ['real', ['MAIN_ROUTE', FUND]],
   ['virtual', [PRACTICE]],
   ['virtual', [PRACTICE, 'SEARCH_ROUTE', FUND, 'FUND_COMPARE_ROUTE', FUND]],
-  // A link opens the one above the other.
+  // A link can open a screen of one portfolio above the other portfolio.
   ['real', [PRACTICE, HOLDING]],
   ['real', [PRACTICE, [HOLDING, { productId: '648', folioNumber: '1' }], FUND, FUND]],
   ['real', [PRACTICE, ['PORTFOLIO_DASHBOARD_MY_SIPS', {}]]],
@@ -39,7 +39,7 @@ test.each<[mode: string, open: Open[]]>([
   ['real', [PRACTICE, ['PORTFOLIO_DASHBOARD_MY_INVESTMENTS', { isVirtualInvestment: 0 }]]],
   ['virtual', [HOLDING, ['DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS', { folioType: 'virtual' }]]],
   ['real', [PRACTICE, ['DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS', { productId: '648' }]]],
-  // What a page was opened with holds, for what opens above it too.
+  // The parameter of a screen also counts for the screens that open above it.
   ['virtual', ['MAIN_ROUTE', [FUND, { folioType: 'virtual' }], FUND]],
   ['real', [PRACTICE, ['SEARCH_ROUTE', { folioType: 'real' }], FUND]],
   ['virtual', ['MAIN_ROUTE', ['FUND_INVESTMENT_DETAILS_SCREEN', { isVirtualInvestment: 1 }]]],
@@ -49,7 +49,7 @@ test.each<[mode: string, open: Open[]]>([
   expect(currentFolioMode()).toBe(mode);
 });
 
-test('a page that asks for itself minds nothing that has opened above it', () => {
+test('the screens above the given one are ignored', () => {
   open(['MAIN_ROUTE', PRACTICE, FUND, HOLDING]);
   expect(currentFolioMode('2')).toBe('virtual');
   expect(currentFolioMode('3')).toBe('real');

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { FormSteps, judge, type Rules } from './useForm';
+import { FormUpdates, type Rules, validate } from './useForm';
 
 type Field = 'name' | 'account' | 'again';
 const rules: Rules<Field> = {
@@ -7,41 +7,41 @@ const rules: Rules<Field> = {
   account: (account) => !account,
   again: (again, { account }) => again !== account && 'The numbers do not match',
 };
-const start = FormSteps.start<Field>({ name: '', account: '', again: '' });
+const start = FormUpdates.start<Field>({ name: '', account: '', again: '' });
 
-it('judges every field by one rule, without the blanks around its text', () => {
-  const typed = FormSteps.set(start, { name: ' Asha ', account: '501 ', again: '50' });
-  expect(judge(typed, rules)).toMatchObject({ isValid: false });
-  expect(judge(typed, rules).messageOf('again')).toBe('The numbers do not match');
-  expect(judge(FormSteps.set(typed, { again: ' 501' }), rules).isValid).toBe(true);
+it('applies the rule of each field to its trimmed text', () => {
+  const typed = FormUpdates.set(start, { name: ' Asha ', account: '501 ', again: '50' });
+  expect(validate(typed, rules)).toMatchObject({ isValid: false });
+  expect(validate(typed, rules).messageOf('again')).toBe('The numbers do not match');
+  expect(validate(FormUpdates.set(typed, { again: ' 501' }), rules).isValid).toBe(true);
 });
 
-it('fills in later answers around what the user has typed', () => {
-  const touched = FormSteps.leave(FormSteps.set(start, { account: '777' }), 'name');
-  const filled = FormSteps.fill(touched, { name: 'Asha Menon', account: '501', again: null });
+it('prefills only the fields that the user has not changed', () => {
+  const touched = FormUpdates.leave(FormUpdates.set(start, { account: '777' }), 'name');
+  const filled = FormUpdates.fill(touched, { name: 'Asha Menon', account: '501', again: null });
   expect(filled.typed).toEqual({ name: 'Asha Menon', account: '777', again: '' });
-  expect(FormSteps.fill(filled, { name: 'Asha K Menon' }).typed.name).toBe('Asha K Menon');
-  expect(FormSteps.fill(FormSteps.set(filled, { name: '' }), { name: 'Asha' }).typed.name).toBe('');
+  expect(FormUpdates.fill(filled, { name: 'Asha K Menon' }).typed.name).toBe('Asha K Menon');
+  expect(FormUpdates.fill(FormUpdates.set(filled, { name: '' }), { name: 'Asha' }).typed.name).toBe('');
 });
 
-it('renews what was saved elsewhere, and with it what belongs to it', () => {
-  const typed = FormSteps.set(start, { name: 'Asha', account: '777', again: '777' });
+it('replaces typed values by newer saved ones, and linked fields together', () => {
+  const typed = FormUpdates.set(start, { name: 'Asha', account: '777', again: '777' });
   const before = { name: 'Asha Menon', account: '501', again: '9' };
   const known = { ...before, account: '502' };
-  expect(FormSteps.renew(typed, known, before).typed).toEqual({ name: 'Asha', account: '502', again: '777' });
-  const asOne = FormSteps.renew(typed, known, before, ['account', 'again']);
-  expect(asOne.typed).toEqual({ name: 'Asha', account: '502', again: '9' });
+  expect(FormUpdates.renew(typed, known, before).typed).toEqual({ name: 'Asha', account: '502', again: '777' });
+  const linked = FormUpdates.renew(typed, known, before, ['account', 'again']);
+  expect(linked.typed).toEqual({ name: 'Asha', account: '502', again: '9' });
 });
 
-it('keeps what the server refuses at its field until that changes, and sends nothing unchanged', () => {
-  const typed = FormSteps.set(start, { name: 'Asha', account: '501', again: '501' });
-  const refused = FormSteps.refuse(typed, { account: ['No such account', 'Try another'], name: [] });
-  expect(judge(refused, rules).messageOf('account')).toBe('No such account');
-  expect(judge(refused, rules).isValid).toBe(false);
+it('shows a message of the server until its field changes, and is not submitted again unchanged', () => {
+  const typed = FormUpdates.set(start, { name: 'Asha', account: '501', again: '501' });
+  const refused = FormUpdates.refuse(typed, { account: ['No such account', 'Try another'], name: [] });
+  expect(validate(refused, rules).messageOf('account')).toBe('No such account');
+  expect(validate(refused, rules).isValid).toBe(false);
 
   // The mistake may lie in another field than the one that the server names.
-  const renamed = FormSteps.set(refused, { name: 'Asha Menon' });
-  expect(judge(renamed, rules)).toMatchObject({ isValid: true });
-  expect(judge(renamed, rules).messageOf('account')).toBe('No such account');
-  expect(judge(FormSteps.set(renamed, { account: '502' }), rules).messageOf('account')).toBeUndefined();
+  const renamed = FormUpdates.set(refused, { name: 'Asha Menon' });
+  expect(validate(renamed, rules)).toMatchObject({ isValid: true });
+  expect(validate(renamed, rules).messageOf('account')).toBe('No such account');
+  expect(validate(FormUpdates.set(renamed, { account: '502' }), rules).messageOf('account')).toBeUndefined();
 });

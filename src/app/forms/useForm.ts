@@ -10,15 +10,17 @@ type Refusals<Field extends string> = Partial<Record<Field, string | readonly (s
 /** Values from the server, for some of the fields. */
 export type FieldValues<Field extends string> = { readonly [name in Field]?: string | null };
 
-/** The values that differ from the response before. Fields in `asOne`, such as city and state, change together. */
+/** The values that differ from the response before. Fields in `linked`, such as city and state, change together. */
 export function changedValues<Field extends string>(
   known: FieldValues<Field>,
   before: FieldValues<NoInfer<Field>>,
-  asOne: readonly NoInfer<Field>[] = [],
+  linked: readonly NoInfer<Field>[] = [],
 ): FieldValues<Field> {
   const isNewer = (name: Field) => Boolean(known[name]) && known[name] !== before[name];
-  const isOneNewer = asOne.some(isNewer);
-  const names = (Object.keys(known) as Field[]).filter((name) => isNewer(name) || (isOneNewer && asOne.includes(name)));
+  const isOneNewer = linked.some(isNewer);
+  const names = (Object.keys(known) as Field[]).filter(
+    (name) => isNewer(name) || (isOneNewer && linked.includes(name)),
+  );
   return Object.fromEntries(names.map((name) => [name, known[name]])) as FieldValues<Field>;
 }
 
@@ -47,7 +49,7 @@ function put<Field extends string>(state: FormState<Field>, values: Partial<Valu
   return { ...state, typed: { ...state.typed, ...values }, refused, isCorrected: true };
 }
 
-export const FormSteps = {
+export const FormUpdates = {
   start: <Field extends string>(typed: Values<Field>): FormState<Field> => ({
     typed,
     touched: {},
@@ -76,12 +78,12 @@ export const FormSteps = {
     state: FormState<Field>,
     known: FieldValues<NoInfer<Field>>,
     before: FieldValues<NoInfer<Field>>,
-    asOne: readonly NoInfer<Field>[] = [],
+    linked: readonly NoInfer<Field>[] = [],
   ): FormState<Field> {
     const touched = { ...state.touched };
-    for (const name of Object.keys(changedValues(known, before, asOne)) as Field[])
+    for (const name of Object.keys(changedValues(known, before, linked)) as Field[])
       if (touched[name]) touched[name] = 'left';
-    return FormSteps.fill({ ...state, touched }, known);
+    return FormUpdates.fill({ ...state, touched }, known);
   },
 
   refuse<Field extends string>(state: FormState<Field>, refusals: Refusals<NoInfer<Field>>): FormState<Field> {
@@ -95,7 +97,7 @@ const trimmed = <Field extends string>(typed: Values<Field>) =>
   Object.fromEntries(Object.entries<string>(typed).map(([name, value]) => [name, value.trim()])) as Values<Field>;
 
 /** Applies the rule of each field, for its message and for whether the form can be submitted. */
-export function judge<Field extends string>({ typed, refused, isCorrected }: FormState<Field>, rules: Rules<Field>) {
+export function validate<Field extends string>({ typed, refused, isCorrected }: FormState<Field>, rules: Rules<Field>) {
   const values = trimmed(typed);
   const names = Object.keys(typed) as Field[];
   const problems = Object.fromEntries(names.map((name) => [name, rules[name](values[name], values)])) as Record<
@@ -123,10 +125,10 @@ export function judge<Field extends string>({ typed, refused, isCorrected }: For
  * A message is shown once the user has changed or left its field. Choices are fields too: `set({ gender })`.
  */
 export function useForm<Field extends string>(start: Values<Field>) {
-  const [state, setState] = useState(() => FormSteps.start(start));
+  const [state, setState] = useState(() => FormUpdates.start(start));
   // Rules may depend on today's date, so the form is checked again when the user comes back on another day.
   useToday();
-  const set = (values: Partial<Values<Field>>) => setState((before) => FormSteps.set(before, values));
+  const set = (values: Partial<Values<Field>>) => setState((before) => FormUpdates.set(before, values));
 
   return {
     /** Trimmed: for the rules and for the request. */
@@ -136,33 +138,33 @@ export function useForm<Field extends string>(start: Values<Field>) {
     /** Sets fields as if the user had changed them. */
     set,
     /** Resets the form to its initial values, or to others. */
-    restart: (typed: Values<Field> = start) => setState(FormSteps.start(typed)),
+    restart: (typed: Values<Field> = start) => setState(FormUpdates.start(typed)),
     /** Prefills the fields that the user has not changed. */
-    fill: (known: FieldValues<Field>) => setState((before) => FormSteps.fill(before, known)),
+    fill: (known: FieldValues<Field>) => setState((before) => FormUpdates.fill(before, known)),
     /** The same after the user has saved newer values on another screen: these replace what was typed here. */
-    renew: (known: FieldValues<Field>, before: FieldValues<Field>, asOne?: readonly Field[]) =>
-      setState((state) => FormSteps.renew(state, known, before, asOne)),
+    renew: (known: FieldValues<Field>, before: FieldValues<Field>, linked?: readonly Field[]) =>
+      setState((state) => FormUpdates.renew(state, known, before, linked)),
     /** The values as `fill` would leave them, for a form that reads the record once more before saving. */
-    valuesWith: (known: FieldValues<Field>) => trimmed(FormSteps.fill(state, known).typed),
+    valuesWith: (known: FieldValues<Field>) => trimmed(FormUpdates.fill(state, known).typed),
     /** Shows the messages of these fields at once, as if the user had left them: for prefilled values. */
-    judge: (...names: NoInfer<Field>[]) =>
-      setState((before) => names.reduce<FormState<Field>>((state, name) => FormSteps.leave(state, name), before)),
+    showProblems: (...names: NoInfer<Field>[]) =>
+      setState((before) => names.reduce<FormState<Field>>((state, name) => FormUpdates.leave(state, name), before)),
     /** Shows the server's messages at their fields until the user changes them. False if there are none. */
     refuse(refusals: Refusals<Field> | null | undefined): boolean {
-      const next = FormSteps.refuse(state, refusals ?? {});
-      setState((before) => FormSteps.refuse(before, refusals ?? {}));
+      const next = FormUpdates.refuse(state, refusals ?? {});
+      setState((before) => FormUpdates.refuse(before, refusals ?? {}));
       return !next.isCorrected;
     },
 
     /** `onInvalid` is called when the user leaves a field that has a message. */
     check(rules: Rules<Field>, onInvalid?: (name: Field, message: string, value: string) => void) {
-      const { isValid, messageOf } = judge(state, rules);
+      const { isValid, messageOf } = validate(state, rules);
       const field = (name: Field) => ({
         value: state.typed[name],
         error: state.touched[name] || state.refused[name] ? messageOf(name) : undefined,
         onChangeText: (text: string) => set({ [name]: text } as Partial<Values<Field>>),
         onBlur() {
-          afterPressRelease(() => setState((before) => FormSteps.leave(before, name)));
+          afterPressRelease(() => setState((before) => FormUpdates.leave(before, name)));
           const message = messageOf(name);
           if (message) onInvalid?.(name, message, state.typed[name]);
         },

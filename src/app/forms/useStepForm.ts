@@ -19,14 +19,14 @@ interface Stored<Field extends string> {
   /** The current values of the user's record. Another form may have changed them since the user typed here. */
   known?: FieldValues<Field>;
   /** Fields that change together, such as city and state. */
-  asOne?: readonly Field[];
+  linked?: readonly Field[];
 }
 
 /** `useForm` for one step of several: the texts are kept when the user goes back and forth. */
 export function useStepForm<Field extends string>(
   step: string,
   empty: Readonly<Record<Field, string>>,
-  { known, asOne }: Stored<NoInfer<Field>> = {},
+  { known, linked }: Stored<NoInfer<Field>> = {},
 ) {
   const navigation = useNavigation();
   const form = useForm<Field>({ ...empty, ...kept.get(step)?.typed });
@@ -35,7 +35,7 @@ export function useStepForm<Field extends string>(
 
   useEffect(() => {
     if (!known) return;
-    const changes = changedValues<Field>(known, before.current ?? known, asOne);
+    const changes = changedValues<Field>(known, before.current ?? known, linked);
     before.current = known;
     kept.set(step, { typed: form.typed, known });
     // Empty fields stay empty: the user fills them in.

@@ -53,7 +53,7 @@ export type InFlightTask<K extends Kind = Kind> = { [Each in K]: { kind: Each; a
   at: number;
 };
 
-/** After that the user has found out by themselves. */
+/** Older tasks are ignored: the user has found out their outcome by themselves. */
 const LASTS_MS = 24 * 3_600_000;
 
 const newId = () => Math.random().toString(36).slice(2);

@@ -9,10 +9,10 @@ import { type InFlightTask, inFlight } from './inFlight';
  */
 export function useMandateInFlight(): (notAsked: string) => void {
   const navigation = useNavigation();
-  const under = useRef<InFlightTask>(undefined);
+  const task = useRef<InFlightTask>(undefined);
   const end = () => {
-    if (under.current) inFlight.forget(under.current);
-    under.current = undefined;
+    if (task.current) inFlight.forget(task.current);
+    task.current = undefined;
   };
   useEffect(() => {
     const focus = navigation.addListener('willFocus', end);
@@ -23,6 +23,6 @@ export function useMandateInFlight(): (notAsked: string) => void {
   }, [navigation]);
   return (notAsked) => {
     end();
-    under.current = inFlight.begin('mandate', { notAsked });
+    task.current = inFlight.begin('mandate', { notAsked });
   };
 }

@@ -40,7 +40,7 @@ const RATED_PAGES = [
   '/save/rent',
 ].map((path) => settings.WEB_SITE + path);
 
-function hold(next: RatingTrigger) {
+function setTrigger(next: RatingTrigger) {
   trigger = next;
   storeData(IN_APP_TRIGGER_META, JSON.stringify(next)).catch(() => undefined);
 }
@@ -64,11 +64,11 @@ export const InAppRatingUtils = {
     }
   },
 
-  updateAppRatingMeta: hold,
+  updateAppRatingMeta: setTrigger,
 
   /** `silent` only stores the trigger, for a prompt that is shown later. */
   showRatingBottomSheet(next?: RatingTrigger, silent = false): void {
-    if (next) hold(next);
+    if (next) setTrigger(next);
     if (!silent) setRatingBottomSheetOpen(true);
   },
 
@@ -85,7 +85,7 @@ export const InAppRatingUtils = {
   removeLazyPoint(): void {
     if (!trigger) return;
     const { lazyPoint: _lazyPoint, ...rest } = trigger;
-    hold(rest);
+    setTrigger(rest);
   },
 
   shouldShowForUrl: (address: string): boolean => RATED_PAGES.includes(address),

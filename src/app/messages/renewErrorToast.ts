@@ -6,5 +6,5 @@ import { toast } from '@/platform/toast';
  */
 export function renewErrorToast(thing: string, hasFailed: boolean): void {
   toast.dismiss(thing);
-  if (hasFailed) toast.assume(thing);
+  if (hasFailed) toast.setDefaultAbout(thing);
 }

@@ -1,4 +1,4 @@
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { type DateValue, getFormattedDate } from '@/services/dates';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import type { Navigation } from '../navigation/types';
@@ -18,7 +18,7 @@ export const withSubject = (
  * the page may show something newer.
  */
 export const validBesidePage = ({ isFocused }: Pick<Navigation, 'isFocused'>): number | undefined =>
-  isFocused() ? PROMISE_VALID_MS : undefined;
+  isFocused() ? STATUS_VALID_MS : undefined;
 
 /** Names one of several orders or SIPs in a fund. */
 export const withSum = (fundName: string | null | undefined, rupees: number | null | undefined) =>

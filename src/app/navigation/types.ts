@@ -23,20 +23,22 @@ export interface DeclaredParams {
 
 export type ParamsOf<R extends RouteName> = R extends keyof DeclaredParams ? DeclaredParams[R] : RouteParams;
 
-type Together<Union> = (Union extends unknown ? (one: Union) => void : never) extends (
+type UnionToIntersection<Union> = (Union extends unknown ? (one: Union) => void : never) extends (
   all: infer All extends object,
 ) => void
   ? All
   : never;
 
-type Asked<R extends RouteName> = Together<R extends keyof DeclaredParams ? DeclaredParams[R] : object>;
+type ParamsOfAll<R extends RouteName> = UnionToIntersection<
+  R extends keyof DeclaredParams ? DeclaredParams[R] : object
+>;
 
 /** The arguments after a route's name: checked if the name is a literal, any object if it may be any route. */
 export type ParamArgs<R extends RouteName> = RouteName extends R
   ? [params?: object]
-  : NoParams extends Asked<R>
-    ? [params?: Asked<R>]
-    : [params: Asked<R>];
+  : NoParams extends ParamsOfAll<R>
+    ? [params?: ParamsOfAll<R>]
+    : [params: ParamsOfAll<R>];
 
 /** A screen to open later: create it with `destination(name, params)`, open it with `navigate(...destination)`. */
 export type Destination = [name: RouteName, params?: object];

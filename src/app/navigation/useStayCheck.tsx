@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useRef } from 'react';
-import { useIsOpen } from '../useIsOpen';
+import { useIsMounted } from '../useIsMounted';
 import { logDropped } from './logDropped';
 import { useNavigation } from './useNavigation';
 
@@ -21,10 +21,10 @@ export function PagerPage({ isShown, children }: { isShown: boolean; children: R
 function useIsInView(): () => boolean {
   const navigation = useNavigation();
   const showCount = useContext(PageContext);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   return () => {
-    const isVisible = isOpen.current && showCount() > 0 && navigation.isFocused();
-    if (!isVisible) logDropped(navigation.route.name, AFTER_RESPONSE, isOpen.current ? 'covered' : 'closed');
+    const isVisible = isMounted.current && showCount() > 0 && navigation.isFocused();
+    if (!isVisible) logDropped(navigation.route.name, AFTER_RESPONSE, isMounted.current ? 'covered' : 'closed');
     return isVisible;
   };
 }

@@ -31,8 +31,8 @@ export function noteLostWrite(write: Write, sentAt = Date.now()): void {
 }
 
 /** Waits until the server can't carry out any of the lost writes that are meant, and gives these. */
-async function waitForLost(isMeant: (write: Write) => boolean): Promise<Write[]> {
-  const late = [...lost].filter(([write, until]) => until > Date.now() && isMeant(write));
+async function waitForLost(isRelevant: (write: Write) => boolean): Promise<Write[]> {
+  const late = [...lost].filter(([write, until]) => until > Date.now() && isRelevant(write));
   if (late.length > 0) await pause(Math.max(...late.map(([, until]) => until)) - Date.now());
   return late.map(([write]) => write);
 }

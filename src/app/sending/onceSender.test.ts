@@ -323,14 +323,14 @@ it('shows the result before the list is read again, on each screen where the use
     name: 'order',
     send: answering([LOST]),
     findResult: answering([{ id: 'a' }]),
-    show: ({ id }: Order) => void steps.push(`show ${id}`),
+    updateCache: ({ id }: Order) => void steps.push(`update ${id}`),
     refresh: async () => void steps.push('refresh'),
   };
   const open = () => onceSender<Order, []>(server, () => undefined);
   const both = Promise.all([open()(), open()()]);
   await vi.runAllTimersAsync();
   expect(await both).toEqual([done, done]);
-  expect(steps).toEqual(['show a', 'show a', 'refresh', 'refresh']);
+  expect(steps).toEqual(['update a', 'update a', 'refresh', 'refresh']);
 });
 
 it('drops presses while the list does not show the last result yet', async () => {
@@ -347,12 +347,12 @@ it('drops presses while the list does not show the last result yet', async () =>
 });
 
 it('reads the screen again after a refusal, without delaying the outcome', async () => {
-  const readAgain = vi.fn();
+  const refetchScreen = vi.fn();
   const stages: unknown[] = [];
-  const server = { name: 'order', send: answering([refusal]), readAgain };
+  const server = { name: 'order', send: answering([refusal]), refetchScreen };
   expect(await onceSender<Order, []>(server, (stage) => stages.push(stage))()).toMatchObject({ is: 'refused' });
   await vi.runAllTimersAsync();
-  expect(readAgain).toHaveBeenCalledTimes(1);
+  expect(refetchScreen).toHaveBeenCalledTimes(1);
   expect(stages).toEqual(['sending', 'idle']);
 });
 

@@ -6,7 +6,7 @@ import { noteLostWrite, restoreIfOverwritten, type Write } from './lateWrites';
 import { checkUntilSettled } from './lostRequests';
 
 /**
- * What came of a request. "done": the server has carried it out, as its answer or `findResult` says. "refused": it has
+ * The outcome of a request. "done": the server has carried it out, as its answer or `findResult` says. "refused": it has
  * not, and the user may try again; `text` is the server's reason, if it gave one. "unknown": the server can't be asked.
  * Tell the user so, and never that it failed.
  */
@@ -67,14 +67,14 @@ export interface OnceRequests<T, Args extends unknown[]> {
    * Writes the result into the cache by `writeAccepted`, since reading it again may fail. It is also called after the
    * user has left the screen.
    */
-  show?: (answer: T, ...args: Args) => void;
+  updateCache?: (answer: T, ...args: Args) => void;
   /**
    * For lists that stay open: reads the list again. Presses are dropped until that has ended, since the user would
    * press on a row that is out of date.
    */
   refresh?: () => Promise<unknown>;
-  /** Reads the screen's queries again after a refusal, which may mean that they are out of date. */
-  readAgain?: () => void;
+  /** Refetches the screen's queries after a refusal, which may mean that they are out of date. */
+  refetchScreen?: () => void;
 }
 
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
@@ -141,7 +141,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
         // A newer press decides. For some requests, `findStored` can't tell the result of one from that of another.
         if (pending.has(keyOf(args)) || (await findResultIfReachable(args))) return;
         const answer = await whileSessionLasts(requests.send(...args));
-        if (answer) requests.show?.(answer, ...args);
+        if (answer) requests.updateCache?.(answer, ...args);
       },
     };
   }
@@ -236,7 +236,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       const isSettled = pending.get(key) !== earlier;
       if (isSettled && isSame) return outcome as Outcome<T>;
       if (!isSettled) {
-        // The outcome is unknown. An idempotent request can be sent all the same, others only once it is known.
+        // The outcome is unknown. An idempotent request can be sent anyway, others only once it is known.
         if (requests.isIdempotent) break;
         outcome = await whileSessionLasts(earlier.checkAgain());
       }
@@ -266,7 +266,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
     const isSame = !earlier || earlier.content === contentOf(args);
     const outcome = found.is === 'done' ? outcomeOfEarlier(found, isSame) : found;
     if (outcome.is !== 'unknown') renewErrorToast(key, outcome.is !== 'done');
-    if (outcome.is === 'done') requests.show?.(outcome.answer, ...args);
+    if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     return outcome;
   };
 
@@ -278,13 +278,13 @@ export function onceSender<T extends object, Args extends unknown[]>(
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
     const outcome = await whileSessionLasts(run(args));
     if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
-    if (outcome.is === 'done') requests.show?.(outcome.answer, ...args);
+    if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();
-      if (outcome.is === 'refused' && !outcome.isOffline) requests.readAgain?.();
+      if (outcome.is === 'refused' && !outcome.isOffline) requests.refetchScreen?.();
     } else {
       onStage('refreshing', args);
-      // Apollo passes no cache write to a query that is being read: what `show` wrote has to reach the list before.
+      // Apollo passes no cache write to a query that is being read: what `updateCache` wrote has to reach the list before.
       pause(0).then(requests.refresh).then(end, end);
     }
     return outcome;

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import { useReadAgain } from '@/api/onReturn';
-import { useIsOpen } from '../useIsOpen';
+import { useRefetchScreen } from '@/api/onReturn';
+import { useIsMounted } from '../useIsMounted';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
 /**
- * For whatever changes something at the server and must happen once: an order, a sale, a new account. A second press
+ * For a request that changes something at the server and must happen once: an order, a sale, a new account. A second press
  * sends nothing while the first one is running, even if the user has left the screen and opened it again. `running`
  * holds the arguments of that press, so that a list can mark its row and disable the others.
  *
@@ -16,8 +16,8 @@ export function useSendOnce<T extends object, Args extends unknown[]>(requests: 
   const [{ stage, running }, setState] = useState<{ stage: OnceStage; running?: Args }>({ stage: 'idle' });
   const latest = useRef(requests);
   latest.current = requests;
-  const isOpen = useIsOpen();
-  const readAgain = useReadAgain();
+  const isMounted = useIsMounted();
+  const refetchScreen = useRefetchScreen();
   const [send] = useState(() =>
     onceSender<T, Args>(
       {
@@ -32,11 +32,11 @@ export function useSendOnce<T extends object, Args extends unknown[]>(requests: 
         decidedAt: requests.decidedAt,
         send: (...args) => latest.current.send(...args),
         findResult: requests.findResult && (async (...args) => latest.current.findResult?.(...args)),
-        show: (...result) => latest.current.show?.(...result),
-        refresh: async () => isOpen.current && latest.current.refresh?.(),
-        readAgain,
+        updateCache: (...result) => latest.current.updateCache?.(...result),
+        refresh: async () => isMounted.current && latest.current.refresh?.(),
+        refetchScreen,
       },
-      (next, args) => isOpen.current && setState({ stage: next, running: args }),
+      (next, args) => isMounted.current && setState({ stage: next, running: args }),
     ),
   );
   return { stage, running, isBusy: stage !== 'idle', send, checkAgain: send.checkAgain };

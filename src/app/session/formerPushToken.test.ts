@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { giveBackFormerPushToken, giveBackPushToken } from './formerPushToken';
+import { deleteFormerPushToken, deletePushToken } from './formerPushToken';
 
 const played = vi.hoisted(() => ({ stored: new Map<string, string>(), forgetToken: vi.fn() }));
 vi.mock('@/platform/push', () => ({ push: { forgetToken: played.forgetToken } }));
@@ -11,15 +11,15 @@ vi.mock('@/platform/store', () => ({
   },
 }));
 
-it('takes a token back after the tunnel, though the try from inside it fails only then', async () => {
+it('deletes the token once online, even if the deletion that was started offline is still running and then fails', async () => {
   let fail = (_: Error) => {};
   played.forgetToken.mockImplementationOnce(() => new Promise((_, reject) => (fail = reject)));
-  const inTunnel = giveBackPushToken().catch(() => 'failed');
-  const after = giveBackFormerPushToken();
+  const whileOffline = deletePushToken().catch(() => 'failed');
+  const onceOnline = deleteFormerPushToken();
   await vi.waitFor(() => expect(played.forgetToken).toHaveBeenCalled());
   fail(new Error('The service cannot be reached'));
-  await after;
-  expect(await inTunnel).toBe('failed');
+  await onceOnline;
+  expect(await whileOffline).toBe('failed');
   expect(played.forgetToken).toHaveBeenCalledTimes(2);
   expect(played.stored.size).toBe(0);
 });

@@ -10,7 +10,7 @@ import { endSession } from '@/services/sessionSpan';
 import { removeAll, retrieveData } from '@/services/storage';
 import { resetOnSignOut } from '@/services/storedValue';
 import { withTimeout } from '@/services/withTimeout';
-import { leaveServices } from './leaveServices';
+import { signOutOfServices } from './signOutOfServices';
 
 interface SignOutOptions {
   /** The server has ended the session itself, so it needs no sign-out request. */
@@ -19,13 +19,13 @@ interface SignOutOptions {
 
 type Step = () => unknown;
 
-const LONGEST_FAREWELL_MS = 5000;
+const LONGEST_NOTICE_MS = 5000;
 
 /** Tells the server and outside services. A service that doesn't respond must not block the sign-out. */
-async function sayFarewell(client: ApolloClient, partingSid: string | null): Promise<void> {
-  const options = { context: { namedSid: partingSid }, fetchPolicy: 'no-cache' } as const;
-  const told = partingSid && client.mutate({ mutation: DeleteFcmTokenDocument, ...options });
-  await withTimeout(Promise.all([told, leaveServices()]), LONGEST_FAREWELL_MS);
+async function notifyServices(client: ApolloClient, sid: string | null): Promise<void> {
+  const options = { context: { namedSid: sid }, fetchPolicy: 'no-cache' } as const;
+  const told = sid && client.mutate({ mutation: DeleteFcmTokenDocument, ...options });
+  await withTimeout(Promise.all([told, signOutOfServices()]), LONGEST_NOTICE_MS);
 }
 
 async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Promise<void> {
@@ -47,7 +47,7 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
   ];
   // Erased before the requests, in case the user closes the app meanwhile, and again after them, since the screens are
   // still mounted until then and may write.
-  for (const step of [...erase, () => sayFarewell(client, isSessionOver ? null : sid), ...erase]) {
+  for (const step of [...erase, () => notifyServices(client, isSessionOver ? null : sid), ...erase]) {
     try {
       await step();
     } catch (error) {

@@ -3,7 +3,7 @@ import type { UserDetailsFieldsFragment } from '@/api/documents/userDetails.gene
 import { KYCStatus } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 
 /** What is known of the user. Parts are missing until the server has answered. */
 export type LoadedUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
@@ -76,7 +76,7 @@ export function hasBankDetails({ userDetails }: LoadedUser): boolean {
 /** Shown while the account's documents are verified. It expires, since that may end while the phone sleeps. */
 export const BANK_REVIEW = {
   text: 'Your bank documents are being verified. We will update the status in next 24-48 hours',
-  validFor: PROMISE_VALID_MS,
+  validFor: STATUS_VALID_MS,
 };
 
 interface Investor {

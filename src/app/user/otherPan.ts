@@ -4,8 +4,8 @@ import { toast } from '@/platform/toast';
 const SAVED_ELSEWHERE =
   'Your PAN was saved on another device meanwhile, and is shown here now. Please look at it before you go on.';
 
-/** A saved PAN is final. Tells the user, and gives true, if another one than this is saved already. */
-export function isOtherPan(now: GetUserDetailsQuery | null, pan: string): boolean {
+/** Whether another PAN is saved already, which can't be changed any more. If so, a toast tells the user. */
+export function warnIfOtherPan(now: GetUserDetailsQuery | null, pan: string): boolean {
   const stored = now?.userDetails?.entity?.userPersonalDetails.pan;
   const isOther = Boolean(stored) && stored !== pan;
   if (isOther) toast.show({ text: SAVED_ELSEWHERE, duration: 8000 });

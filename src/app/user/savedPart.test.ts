@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { savedPart } from './savedPart';
 
-it('names the account or the nominee that was saved, and nothing of which there is one', () => {
+it('names the saved account or nominee, and nothing for details that a user has only once', () => {
   const bank = { userBankDetails: { nameOfBank: 'HDFC Bank' }, userPersonalDetails: { fullName: 'Asha Menon' } };
   expect(savedPart(bank)).toBe('HDFC Bank');
   expect(savedPart({ userPersonalDetails: { nominee2Name: 'Ravi Menon', nominee2City: 'Pune' } })).toBe('Ravi Menon');

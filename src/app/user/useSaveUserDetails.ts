@@ -39,7 +39,7 @@ export type SaveOutcome =
   /** `isUnacknowledged`: the answer got lost, so it may be saved. */
   | { is: 'failed'; isUnacknowledged?: boolean }
   /** Nothing was sent, since another save of this form was running, or the user had left the screen. */
-  | { is: 'overtaken' };
+  | { is: 'dropped' };
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
 export const SAVING_UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
@@ -81,7 +81,7 @@ export function messagesFor(
  * Reads the record from the server, or from the cache if the server can't be asked. Fails if the cache has none either:
  * a save could then overwrite values that must not change any more.
  */
-export async function recordNow(client: ApolloClient): Promise<GetUserDetailsQuery> {
+export async function fetchUserRecord(client: ApolloClient): Promise<GetUserDetailsQuery> {
   const query = GetUserDetailsDocument;
   const asked = client.query({ query, fetchPolicy: 'network-only' }).then(({ data }) => data);
   const now = await asked.catch((error) => {
@@ -109,10 +109,10 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const messageElsewhere = (outcome: keyof typeof MESSAGES_ELSEWHERE) =>
     withSubject(navigation, part.current, MESSAGES_ELSEWHERE[outcome]);
 
-  async function send(asked: Asked, relevant?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
+  async function send(asked: Asked, relevant?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'dropped' }>> {
     const query = GetUserDetailsDocument;
     try {
-      const now = typeof asked === 'function' ? await recordNow(client) : undefined;
+      const now = typeof asked === 'function' ? await fetchUserRecord(client) : undefined;
       // If nothing is to be sent, the caller shows why right now.
       renewErrorToast(USER_RECORD, true);
       const variables = typeof asked === 'function' ? asked(now!) : asked;
@@ -165,7 +165,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
     isSaving,
     /** With `relevant`, the server's objections to other fields are ignored. */
     async save(asked: Asked, relevant?: readonly string[]): Promise<SaveOutcome> {
-      if (isRunning.current || !navigation.isFocused()) return { is: 'overtaken' };
+      if (isRunning.current || !navigation.isFocused()) return { is: 'dropped' };
       isRunning.current = true;
       setSaving(true);
       const outcome = await sendInTurn(asked, relevant);

@@ -6,7 +6,7 @@ import { withReason } from '@/api/failure';
 import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { needsNoMessage } from '@/app/sending/onceSender';
-import { useQuestion } from '@/app/useQuestion';
+import { useConfirmSheet } from '@/app/useConfirmSheet';
 import { hasPending, isPennyDropPending } from '@/app/user/accountDetails';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -74,7 +74,7 @@ export function BankAccountsTab() {
   /** The chosen account may be deleted, or become the primary one, while the question is open. */
   const listed = banks.data?.getAllBankAccounts ?? [];
   const isChangeable = listed.some(({ id, primary }) => id === chosen?.id && !primary);
-  const [isAsked, setAsked] = useQuestion(isChangeable);
+  const [isAsked, setAsked] = useConfirmSheet(isChangeable);
 
   const tell = (message: string, duration: number, hasFailed = false) => {
     const name = chosen && withNumber(chosen.nameOfBank, chosen.accountNo, distinctDigits(chosen, listed, 4));

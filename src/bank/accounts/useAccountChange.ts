@@ -46,7 +46,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
     // There is only one primary account, so the last choice replaces all earlier ones.
     subject: (change, account) => (change === 'primary' ? change : accountKey(account)),
     content: (change, { id }) => `${change} ${id}`,
-    show(_answer, change, chosen) {
+    updateCache(_answer, change, chosen) {
       writeAccepted<ListedAccount>(client.cache, 'getAllBankAccounts', (account) => {
         if (change === 'primary') return { ...account, primary: account.id === chosen.id };
         return account.id === chosen.id ? null : account;

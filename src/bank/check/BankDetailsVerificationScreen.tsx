@@ -8,7 +8,7 @@ import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -104,7 +104,7 @@ export default function BankDetailsVerificationScreen() {
     toast.show({
       text: 'Document uploaded is already in progress. Our support team will update in 24 hours',
       duration: 3000,
-      validFor: PROMISE_VALID_MS,
+      validFor: STATUS_VALID_MS,
       backgroundColor: theme[Color.ConrastBG],
       bottomOffset: 72,
     });

@@ -9,7 +9,7 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { hasPending, isPennyDropPending } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 
 const ARRIVAL_UNKNOWN = {
   title: 'We do not know yet whether your details have arrived',
@@ -125,7 +125,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
         return undefined;
       }
       navigation.ifAway(() => {
-        const validFor = outcome.is === 'done' ? PROMISE_VALID_MS : undefined;
+        const validFor = outcome.is === 'done' ? STATUS_VALID_MS : undefined;
         toast.show({ text: withReason(TOASTS[outcome.is], refusalText(outcome)), duration: 8000, validFor });
       });
       // Nothing was sent, and the user has read why. The form keeps its values.

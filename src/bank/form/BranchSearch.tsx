@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -57,7 +57,7 @@ const MESSAGES = {
 
 function useBranches(bank: string) {
   const [query, setQuery] = useState('');
-  const { data, loading, failed, load, clear } = useLatest(async (text: string) => {
+  const { data, loading, failed, load, clear } = useLatestResponse(async (text: string) => {
     const { hits } = await algoliaIFSCIndex.search(text, {
       restrictSearchableAttributes: ['BRANCH', 'ADDRESS'],
       attributesToHighlight: [],

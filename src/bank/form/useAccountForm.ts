@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type Problem, useForm } from '@/app/forms/useForm';
 import { type Lookup, lookupProblem, useIfscLookup } from '@/app/forms/useLookup';
-import { useSameFunction } from '@/app/useSameFunction';
+import { useStableCallback } from '@/app/useStableCallback';
 import { afterPressRelease } from '@/platform/pressRelease';
 import type { Branch } from '@/services/places';
 import { type AccountRecord, type ChosenBranch, savedBranch } from './accountRecord';
@@ -101,7 +101,7 @@ export function useAccountForm(options: AccountFormOptions) {
     nameWith: (known: string | null | undefined) => form.valuesWith({ name: known }).name,
     refuse: form.refuse,
     /** For the search that was opened from this form. */
-    takeBranch: useSameFunction(takeBranch),
+    takeBranch: useStableCallback(takeBranch),
     fields: {
       ...fields,
       accountNo: {

@@ -14,7 +14,7 @@ import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { opener } from '@/platform/opener';
 import { toast } from '@/platform/toast';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
 import { logError } from '@/services/errors';
@@ -117,7 +117,7 @@ export function MandatesTab() {
     if (outcome.is === 'refused') return tell(outcome.text ?? NOT_CANCELLED, Color.Error);
     if (outcome.is === 'unknown') return tell(NOT_KNOWN, Color.ConrastBG);
     if (outcome.answer.isOver) tell(OVER, Color.ConrastBG);
-    else tell(ENDING, Color.ConrastBG, PROMISE_VALID_MS);
+    else tell(ENDING, Color.ConrastBG, STATUS_VALID_MS);
   };
 
   const list = (title: string, listed: readonly ListedMandate[], all: Mandates) =>

@@ -7,7 +7,7 @@ import {
   ProcessMandateDocument,
 } from '@/api/documents/mandates.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
-import { useReadAgain } from '@/api/onReturn';
+import { useRefetchScreen } from '@/api/onReturn';
 import { refetchQueries } from '@/api/prefetch';
 import { retryOnce } from '@/api/retryOnce';
 import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
@@ -115,7 +115,7 @@ const checkoutOptions = ({ checkout, wish: { payer } }: PendingMandate): Gateway
 export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Requests) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const readAgain = useReadAgain();
+  const refetchScreen = useRefetchScreen();
   const errorToast = useErrorToast();
   const [stage, setStage] = useState<OnceStage>('idle');
   const [trouble, setTrouble] = useState<MandateTrouble>();
@@ -248,7 +248,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       const text = failure.kind === 'refused' ? failure.text || NOT_BEGUN : UNREACHABLE_TEXT;
       if (failure.kind !== 'offline') errorToast.show({ text: named(wish, text), type: 'danger', position: 'bottom' });
       // The account may have been deleted meanwhile.
-      if (failure.kind === 'refused') readAgain();
+      if (failure.kind === 'refused') refetchScreen();
       return;
     } finally {
       setStage('idle');

@@ -39,7 +39,7 @@ export function useMandateCancellation(refresh: () => Promise<unknown>) {
       const approved = data.mandates.APPROVED.find((one) => one.externalId === externalId);
       return approved && !approved.mandateCancellation ? undefined : { success: true, isOver: !approved };
     },
-    show: (_answer, externalId) =>
+    updateCache: (_answer, externalId) =>
       writeAccepted<ListedMandate>(client.cache, 'APPROVED', (one) =>
         one.externalId === externalId ? ending(one) : one,
       ),

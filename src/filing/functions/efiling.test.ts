@@ -83,13 +83,13 @@ describe('shows how a return was filed', () => {
     expect(stage.drawing.getData('isEfilingInProgress')).toBe(false);
   });
 
-  it('as not filed where nobody can say whether it still is what was declared', async () => {
+  it('as not filed if the server can not be asked whether it has changed since the declaration', async () => {
     next.filing = { is: 'filed', ackNumber: '12' };
     stage.server.disturbed.set('userName', 'unreachable');
     expect((await outcome('EfileClient')).slice(0, 2)).toEqual(['problem', 'EFILE_RESULT_FAILURE']);
   });
 
-  it('never as failed while nobody knows', async () => {
+  it('never as failed while the outcome is unknown', async () => {
     next.filing = { is: 'unknown' };
     const [shown, status, text] = await outcome('EfileClient');
     expect([shown, status]).toEqual(['problem', 'EFILE_RESULT_AWAITED']);
@@ -100,7 +100,7 @@ describe('shows how a return was filed', () => {
 it.each([
   ['EfileClient', names.filingSheet],
   ['ValidateJsonForPaywall', names.checkingSheet],
-] as const)('%s opens nothing for whoever has closed its sheet', async (functionName, sheet) => {
+] as const)('%s opens nothing if the user has closed its sheet', async (functionName, sheet) => {
   next.filing = { is: 'filed', ackNumber: '12' };
   next.result = { status: true, errors: [] };
   stage.drawing.changeNamed(sheet, (held) => ({ ...held, isHidden: true }));

@@ -2,7 +2,7 @@ import { names } from '@/filing/names';
 import { AppModule } from '@/names/enums';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
 import { EventType } from '@/names/tracking';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { getComponentSignature } from '@/workflow/components';
 import { printDay } from '@/workflow/operations';
@@ -34,7 +34,7 @@ export const forms = {
    * already.
    */
   ShowPromise({ runtime }: Call, promise: string, givenAt: Key) {
-    const isFresh = Date.now() - Number(runtime.getData(givenAt)) <= PROMISE_VALID_MS;
+    const isFresh = Date.now() - Number(runtime.getData(givenAt)) <= STATUS_VALID_MS;
     changeComponents(runtime, { [promise]: { isHidden: !isFresh } });
   },
 

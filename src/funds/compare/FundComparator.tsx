@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { watchlistCompareFunds } from '@/api/localState';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { AddButton } from '@/funds/AddButton';
 import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
 import { describedLabels } from '@/funds/expertLabels';
@@ -46,7 +46,7 @@ function useList(mode: FundCompareModes): [readonly ComparedFund[], (funds: read
 /** Loads the data of the compared funds, and again when the list changes. */
 function useRecords(list: readonly ComparedFund[]) {
   const codes = list.map(({ isinCode }) => isinCode);
-  const { data, loading, failed, load } = useLatest(findFunds);
+  const { data, loading, failed, load } = useLatestResponse(findFunds);
   useEffect(() => {
     load(codes);
   }, [String(codes)]);

@@ -2,7 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useSameFunction } from '@/app/useSameFunction';
+import { useStableCallback } from '@/app/useStableCallback';
 import { ShareButton } from '@/funds/ShareButton';
 import { shareText } from '@/funds/shareLink';
 import { useBeginsAtTop } from '@/funds/useBeginsAtTop';
@@ -48,9 +48,9 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
   const record = (eventName: string, { fundName, productId }: ListedFund, extra: object) =>
     recordPress({ eventName, extraInfo: { ...common, ...extra, fundName, productId } });
   const { isListed, markedId, toggle, isOffered } = useListWatchlist(record);
-  const onToggle = useSameFunction(toggle);
-  const onOpen = useSameFunction((fund: ListedFund) => record(EVENT_CARD_SWIPE, fund, { label: 'Fund Card' }));
-  const onPress = useSameFunction((fund: ListedFund) => record(EVENT_CARD_CLICKED, fund, { label: 'Fund Card' }));
+  const onToggle = useStableCallback(toggle);
+  const onOpen = useStableCallback((fund: ListedFund) => record(EVENT_CARD_SWIPE, fund, { label: 'Fund Card' }));
+  const onPress = useStableCallback((fund: ListedFund) => record(EVENT_CARD_CLICKED, fund, { label: 'Fund Card' }));
 
   /** Each opened tag is recorded in analytics. Its title is left out if it is the same as before. */
   const report = useRef({ isDue: true, title: '' });

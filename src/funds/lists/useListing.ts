@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
-import { useSameFunction } from '@/app/useSameFunction';
+import { useStableCallback } from '@/app/useStableCallback';
 import { NO_FILTERS, type TranslatedFilters } from '@/funds/search/filters';
 import { usePages } from '@/funds/usePages';
 import type { FundFilters } from '@/services/fundFilter';
@@ -27,7 +27,7 @@ export function useListing<Key>(listing: Listing<Key>, start: Key) {
     ({ productId }: ListedFund) => productId,
   );
   useEffect(() => pages.start(request), []);
-  const changeRequest = useSameFunction((change: Partial<ListRequest<Key>>, cause?: 'filter' | 'sort') => {
+  const changeRequest = useStableCallback((change: Partial<ListRequest<Key>>, cause?: 'filter' | 'sort') => {
     const next = { ...request, ...change };
     setRequest(next);
     setBusy(cause);

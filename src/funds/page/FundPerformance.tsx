@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { GetFundPerformanceDocument, type GetFundPerformanceQuery } from '@/funds/documents.generated';
 
 interface FundPerformance {
@@ -16,7 +16,7 @@ export const useFundPerformance = () => useContext(PerformanceContext);
 /** Loads the curves of a fund's chart apart from the page, which need not wait for them. */
 export function FundPerformanceProvider({ fundId, children }: { fundId: string; children: ReactNode }) {
   const client = useApolloClient();
-  const { data, failed, load, clear } = useLatest(async (id: string) => {
+  const { data, failed, load, clear } = useLatestResponse(async (id: string) => {
     const query = { query: GetFundPerformanceDocument, variables: { fundId: id }, fetchPolicy: 'no-cache' } as const;
     const curves = (await client.query(query)).data?.fundDetailv2;
     if (!curves) throw new Error('The fund has no curves.');

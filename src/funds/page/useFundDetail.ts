@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { useState } from 'react';
-import { useReadOnReturn } from '@/api/onReturn';
+import { useRefetchOnReturn } from '@/api/onReturn';
 import { policyAfterPrefetch, prefetch } from '@/api/prefetch';
 import {
   GetFundDetailAndExistingInvesetmentInfov2Document,
@@ -42,7 +42,7 @@ export function useFundDetail(request: FundRequest, user: 'unknown' | 'guest' | 
   const query = user === 'guest' ? forGuest : forUser;
   const { loading, refetch, error, data } = query;
   // Meanwhile an offer may have opened or closed, or the user may have bought or sold the fund on another screen.
-  useReadOnReturn(query, user !== 'unknown');
+  useRefetchOnReturn(query, user !== 'unknown');
   return {
     loading: loading || user === 'unknown',
     fund: data?.fundDetailv2 ?? undefined,

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useFolioMode } from '@/app/destinations/useFolioMode';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useSameFunction } from '@/app/useSameFunction';
+import { useStableCallback } from '@/app/useStableCallback';
 import { Color } from '@/names/colors';
 import { FundSearchModes } from '@/names/enums';
 import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED } from '@/names/events';
@@ -82,7 +82,7 @@ export default function SearchFunds() {
     const extraInfo = { label: fundName, productId, fundName, isinCode, ...trackedFilters(filters) };
     recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo: { ...extraInfo, isVirtualInvestment } });
   };
-  const onPress = useSameFunction(press);
+  const onPress = useStableCallback(press);
   const onTick = useCallback((fund: FoundFund, isTicked: boolean) => {
     setTicked((before) => {
       const next = new Map(before);

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { useGetWishlistQuery } from '@/funds/documents.generated';
 import { type FundRecord, findFunds, searchFunds } from '@/funds/fundIndex';
 import { EVENT_API_RESPONSE } from '@/names/events';
@@ -40,7 +40,7 @@ export function useWatchedFunds() {
   const watchlist = useGetWishlistQuery({ fetchPolicy: 'cache-and-network' });
   const answer = watchlist.data?.wishlist;
   const items: Items | undefined = answer ? (answer.wishListItems ?? null) : undefined;
-  const records = useLatest(recordsOf);
+  const records = useLatestResponse(recordsOf);
   const { data, load } = records;
   const listed = items === undefined ? undefined : String(items?.map(({ isin }) => isin));
   useEffect(() => {

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { type FundRecord, filtersOfKind, searchFunds } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -37,7 +37,7 @@ const GREEN = '#1C8665';
 
 /** The best funds of a type. Empty until the search for this type has answered. */
 function useBestFunds(fundType: CardData['fundType']): readonly FundRecord[] {
-  const { data = [], load, clear } = useLatest(searchFunds);
+  const { data = [], load, clear } = useLatestResponse(searchFunds);
   const filters = filtersOfKind(fundType ?? {});
   useEffect(() => {
     clear();

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { searchFunds } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
 /** The first search results for a text, with a link to all of them. */
 export function FoundFunds({ title, text }: { title: string; text: string }) {
   const navigation = useNavigation();
-  const funds = useLatest(() => searchFunds(ALGOLIA_FUND_INDEX, BUYABLE, { text, hitsPerPage: SHOWN }));
+  const funds = useLatestResponse(() => searchFunds(ALGOLIA_FUND_INDEX, BUYABLE, { text, hitsPerPage: SHOWN }));
   useEffect(() => void funds.load(), [text, funds.load]);
   return (
     <QueryView onRetry={funds.load} query={funds}>

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { PaymentMethods } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
@@ -14,7 +14,7 @@ import { useTroubleNotice } from './useTroubleNotice';
 
 /** Read again on return, since the user may have installed or removed an app. */
 function useUpiApps(): UpiApp[] | undefined {
-  const { data, load } = useLatest(() => availableUpiApps().catch(() => []));
+  const { data, load } = useLatestResponse(() => availableUpiApps().catch(() => []));
   useEffect(() => void load(), []);
   useOnReturn(load, true);
   return data;

@@ -88,13 +88,16 @@ const earlierTries = async (bought: string) =>
  * Whether the same purchase is already paid, or may still be. Each earlier try is reported only once: a user who
  * proceeds again wants another purchase.
  */
-export async function earlierPayment(client: ApolloClient, bought: string): Promise<'paid' | 'unheard' | undefined> {
+export async function earlierPayment(
+  client: ApolloClient,
+  bought: string,
+): Promise<'paid' | 'unacknowledged' | undefined> {
   // Read first: while this function waits, the outcome of a try may be reported elsewhere, which removes it from the
   // store.
   const tries = await earlierTries(bought);
   // The bank may have confirmed a payment while the server was unreachable.
   await unreported.report(client).catch(console.debug);
-  let found: 'paid' | 'unheard' | undefined;
+  let found: 'paid' | 'unacknowledged' | undefined;
   for (const task of tries) {
     const outcome = await outcomeOf(client, task);
     if (outcome === 'paid') found = outcome;
@@ -104,7 +107,7 @@ export async function earlierPayment(client: ApolloClient, bought: string): Prom
     }
     if (task.about.hasWarned) continue;
     await inFlight.update(task, { hasWarned: true });
-    found ??= 'unheard';
+    found ??= 'unacknowledged';
   }
   return found;
 }

@@ -4,7 +4,7 @@ import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/document
 import { GetKycForPanDocument } from '@/api/documents/kyc.generated';
 import { useOnReturn } from '@/api/onReturn';
 import { KYCStatus } from '@/names/constants';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 
 /** With these statuses an order is accepted. Its units are allotted once the KYC is complete. */
 const ALLOWED: readonly string[] = [
@@ -64,7 +64,7 @@ export function useKycGate() {
 
   // The registry may have changed its answer, and the call that the refusal promises may have taken place.
   useOnReturn(() => {
-    if (refusedAt && Date.now() - refusedAt > PROMISE_VALID_MS) setRefusedAt(undefined);
+    if (refusedAt && Date.now() - refusedAt > STATUS_VALID_MS) setRefusedAt(undefined);
     return cachedPan !== undefined && lookUp();
   });
 

@@ -75,7 +75,7 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     },
     /** For a user who has left the payment page; on the page, it shows the text itself. */
     tell: (text: string) => ifAway(() => show(named(text))),
-    /** Tells a user who has left that nobody knows whether the order has arrived, until the server knows. */
+    /** Tells a user who has left the page that the outcome of the order is unknown, until the server knows it. */
     async tellUnknown(isKnown: () => Promise<boolean>): Promise<void> {
       let message: unknown;
       ifAway(() => {

@@ -30,7 +30,7 @@ const UNHEARD_UPI =
 const BOUGHT_SINCE = 'You have bought the same meanwhile. This order is not paid, and no money was taken for it.';
 const EARLIER_TRY = {
   paid: 'Your earlier order for the same is paid by now: you find it in your orders. To buy it once more, please proceed again.',
-  unheard:
+  unacknowledged:
     'You were paying for the same when you were interrupted, and we have not heard of that payment yet. If your bank or your UPI app says that you have paid, please do not pay again. To buy it once more, please proceed again.',
 };
 

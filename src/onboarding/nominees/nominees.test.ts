@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { FormSteps, judge } from '@/app/forms/useForm';
+import { FormUpdates, validate } from '@/app/forms/useForm';
 import { createNomineeUpdateObject, getNomineeData, getNomineesList, type NomineeFields } from './nomineeRecord';
 import { changesBy, type FormField, formValues, nomineeRules } from './nomineeRules';
 import { shareOfNewcomer, shareProblems, sharesUpdate, totalShare } from './shares';
@@ -46,9 +46,9 @@ it.each<[FormField, string, string | undefined, Partial<Record<FormField, string
   ['nomineeDateOfBirth', '1926-06-14', "Nominee's age should be less than 100 years"],
 ])('%s "%s": %s', (field, value, message, others) => {
   vi.useFakeTimers({ now: new Date('2026-06-15T12:00:00') });
-  const typed = FormSteps.start({ ...formValues(null), ...others, [field]: value });
+  const typed = FormUpdates.start({ ...formValues(null), ...others, [field]: value });
   const rules = nomineeRules({ fullName: 'Asha Menon', pan: 'AJRPM8175L' });
-  expect(judge(typed, rules).messageOf(field)).toBe(message);
+  expect(validate(typed, rules).messageOf(field)).toBe(message);
 });
 
 it('takes over the fields of a newer record that the user has not changed', () => {

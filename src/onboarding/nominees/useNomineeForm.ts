@@ -24,7 +24,7 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
   const open = (nominee: number) => {
     const stored = storedOf(nominee);
     form.restart(stored);
-    form.judge(...filledFields(stored));
+    form.showProblems(...filledFields(stored));
     loaded.current = stored;
     sent.current = stored.nomineeName ? undefined : [];
     setSlot(nominee);

@@ -120,7 +120,7 @@ export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolea
         if (problem) UIutils.showToast(problem);
         return problem ? null : variablesOf(sharesUpdate(held));
       });
-      if (outcome.is === 'failed' || outcome.is === 'overtaken') return undefined;
+      if (outcome.is === 'failed' || outcome.is === 'dropped') return undefined;
       if (outcome.is === 'saved') {
         // The user may have opened the form of another nominee meanwhile.
         if (awaitsShares.current && !isAtForm.current) leave();

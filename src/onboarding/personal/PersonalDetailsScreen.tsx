@@ -4,7 +4,7 @@ import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/document
 import { useForm } from '@/app/forms/useForm';
 import { lookupProblem, usePinLookup } from '@/app/forms/useLookup';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { isOtherPan } from '@/app/user/otherPan';
+import { warnIfOtherPan } from '@/app/user/otherPan';
 import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
 import { useOwnCart } from '@/invest/useOwnCart';
@@ -89,7 +89,7 @@ export default function PersonalDetailsScreen() {
     if (lastSaved.current && !navigation.isFocused()) form.renew(valuesOf(saved), valuesOf(lastSaved.current));
     else form.fill(valuesOf(saved));
     lastSaved.current = saved;
-    form.judge(...(['pan', 'fullName', 'dateOfBirth', 'pincode'] as const).filter((field) => saved[field]));
+    form.showProblems(...(['pan', 'fullName', 'dateOfBirth', 'pincode'] as const).filter((field) => saved[field]));
   }, [saved]);
 
   const isPanRight = !panProblem(pan);
@@ -146,7 +146,7 @@ export default function PersonalDetailsScreen() {
     if (Keyboard.isVisible()) Keyboard.dismiss();
     const { found } = place;
     const outcome = await saving.save((now) => {
-      if (isOtherPan(now, pan)) return null;
+      if (warnIfOtherPan(now, pan)) return null;
       const userPersonalDetails = detailsWith(now.userDetails?.entity?.userPersonalDetails, found);
       return { userDetail: { userPersonalDetails }, validationGroup: 'PRE_PAYMENT_CHECKS' };
     }, BLOCKING_FIELDS);

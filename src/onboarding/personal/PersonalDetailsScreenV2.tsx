@@ -64,7 +64,7 @@ export default function PersonalDetailsScreenV2() {
       form.restart({ pan: saved.pan, dateOfBirth: saved.dateOfBirth || dateOfBirth });
     }
     form.fill({ pan: saved.pan, dateOfBirth: saved.dateOfBirth });
-    form.judge(...(['pan', 'dateOfBirth'] as const).filter((field) => saved[field]));
+    form.showProblems(...(['pan', 'dateOfBirth'] as const).filter((field) => saved[field]));
   }, [saved]);
   const { fields, isValid } = form.check(
     { pan: (typed) => panProblem(typed, isHalfRight), dateOfBirth: birthDateProblem },

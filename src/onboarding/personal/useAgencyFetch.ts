@@ -5,9 +5,9 @@ import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.ge
 import { NotSent, readFailure } from '@/api/failure';
 import { oneAtATime } from '@/api/oneAtATime';
 import { noteAccepted } from '@/api/writeAccepted';
-import { isOtherPan } from '@/app/user/otherPan';
+import { warnIfOtherPan } from '@/app/user/otherPan';
 import { noteSaved, storeInRecord, USER_RECORD } from '@/app/user/userRecord';
-import { type FieldMessages, messagesFor, recordNow, SAVING_UNKNOWN } from '@/app/user/useSaveUserDetails';
+import { type FieldMessages, fetchUserRecord, messagesFor, SAVING_UNKNOWN } from '@/app/user/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
@@ -43,9 +43,9 @@ export function useAgencyFetch() {
     try {
       const variables = { updateInput: { panNumber, dateOfBirth } };
       const answer = await oneAtATime(USER_RECORD, async () => {
-        const now = await recordNow(client);
+        const now = await fetchUserRecord(client);
         const stored = now.userDetails?.entity?.userPersonalDetails.pan;
-        if (stored && !replaceable.has(stored) && isOtherPan(now, panNumber)) return undefined;
+        if (stored && !replaceable.has(stored) && warnIfOtherPan(now, panNumber)) return undefined;
         const userPersonalDetails = { pan: panNumber, dateOfBirth: birthDate, fullName: undefined };
         return storeInRecord(client, { userPersonalDetails }, () => update({ variables }));
       });

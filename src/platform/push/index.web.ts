@@ -8,7 +8,7 @@ const isHidden = () => document.visibilityState === 'hidden';
 export const push: PushService = {
   async getToken() {
     const device = await deviceControl.ready;
-    if (!device) throw new Error('Nobody plays a push service here.');
+    if (!device) throw new Error('No push service is simulated here.');
     return device.pushToken;
   },
   async forgetToken() {

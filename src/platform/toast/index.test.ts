@@ -16,7 +16,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('leaves each of several outcomes the time to be read, and the last one all of its own', () => {
+it('shows each of several toasts long enough to be read, and the last one for its full time', () => {
   tell('SIP paused');
   vi.advanceTimersByTime(500);
   tell('Bank added');
@@ -75,7 +75,7 @@ it('keeps a toast for a user who is in another app, unless they had read it befo
   toast.setAway(false);
 });
 
-it('does not show a user who comes back what is no longer true', () => {
+it('does not show an expired toast to a user who comes back', () => {
   const begun = (text: string) => toast.show({ text, validFor: 60_000 });
   begun('The import has begun');
   begun('The upload has begun');

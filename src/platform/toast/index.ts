@@ -21,8 +21,8 @@ let isAway = false;
 /** Toasts that wait until `shown` has been read, in order. */
 let waiting: ShownToast[] = [];
 let count = 0;
-/** What new toasts are about that do not say so themselves. */
-let assumed: unknown;
+/** The `about` of toasts that are shown without one. */
+let defaultAbout: unknown;
 let timers: ReturnType<typeof setTimeout>[] = [];
 const listeners = new Set<() => void>();
 
@@ -82,7 +82,7 @@ export const toast = {
    */
   show(options: ToastOptions): ShownToast {
     count += 1;
-    const { text, about = assumed } = options;
+    const { text, about = defaultAbout } = options;
     const added = { ...options, about, id: count, createdAt: Date.now() };
     const isRepeated = shown?.text === text && waiting.length === 0;
     removeWaiting((one) => one.text === text || isMeant(one, about));
@@ -98,11 +98,11 @@ export const toast = {
   dismissAll: () => remove(() => true),
   /** Whether such a toast is shown or waits. */
   holds: (thing: unknown) => [shown, ...waiting].some((one) => isMeant(one, thing)),
-  /** Toasts that are shown right now, before any timer runs, are about this unless they say otherwise. */
-  assume(about: unknown) {
-    assumed = about;
+  /** Until the next timer runs, toasts that are shown without `about` get this one. */
+  setDefaultAbout(about: unknown) {
+    defaultAbout = about;
     setTimeout(() => {
-      assumed = undefined;
+      defaultAbout = undefined;
     });
   },
   /** A toast that the user has not finished reading starts its time again once they are back in the app. */

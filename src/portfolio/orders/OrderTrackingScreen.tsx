@@ -7,7 +7,7 @@ import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withDate, withFolio, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
-import { useQuestion } from '@/app/useQuestion';
+import { useConfirmSheet } from '@/app/useConfirmSheet';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { useCart } from '@/invest/CartContext';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
@@ -143,7 +143,7 @@ function OrderPage({ order, query, externalId, fundId, fundPreview }: OrderPageP
   const actions = useOrderActions(order, externalId, fundId, isKycPending);
   const { fund } = actions;
   // Closes if the order can't be cancelled any more.
-  const [isAsking, setAsking] = useQuestion(canShowCancelActions(order));
+  const [isAsking, setAsking] = useConfirmSheet(canShowCancelActions(order));
   const reload = () => query.refetch().catch(console.debug);
   const isLoaded = Boolean(query.data?.orderTrackingDetails);
   const place = { productId: fundId, folioNumber: order.folioNumber };

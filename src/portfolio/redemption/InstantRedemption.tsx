@@ -9,7 +9,7 @@ import {
 import { withFolio } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useToday } from '@/app/navigation/useToday';
-import { useQuestion } from '@/app/useQuestion';
+import { useConfirmSheet } from '@/app/useConfirmSheet';
 import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
@@ -127,7 +127,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const paidOutToday = usePaidOutToday(id);
   const problem = instantProblem(typed, remaining, least, paidOutToday);
   // Closes if the value of the units drops and the amount is too high now.
-  const [isAsking, setAsking] = useQuestion(problem === '');
+  const [isAsking, setAsking] = useConfirmSheet(problem === '');
   // Newer data may allow an amount that was too high when it was typed.
   if (amount !== typed && (typed === 0 || !problem)) setAmount(typed);
   const load = flatExitLoad(holding, amount, Date.now());

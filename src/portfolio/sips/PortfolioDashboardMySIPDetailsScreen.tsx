@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigateToFundPage } from '@/app/destinations/openers';
 import { withFolio, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useQuestion } from '@/app/useQuestion';
+import { useConfirmSheet } from '@/app/useConfirmSheet';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -102,7 +102,7 @@ function SipPage({ sip, query }: SipPageProps) {
   const { isLoading, buy } = useBuyFund(String(productId));
   const { stage, operate } = useSipOperation();
   // Closes if the SIP was paused elsewhere.
-  const [isPausing, setPausing] = useQuestion(sip.status === SipStatus.ACTIVE);
+  const [isPausing, setPausing] = useConfirmSheet(sip.status === SipStatus.ACTIVE);
   const [isMergerOpen, setMergerOpen] = useState(false);
   const isLoaded = Boolean(query.data?.sipOrdersV2Details);
   const quote = query.data?.getRandomQuotes;

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { UpdateFcmTokenDocument } from '@/api/documents/account.generated';
-import { giveBackFormerPushToken } from '@/app/session/formerPushToken';
+import { deleteFormerPushToken } from '@/app/session/formerPushToken';
 import { FCM_TOKEN } from '@/names/storageKeys';
 import { engagement } from '@/platform/engagement';
 import { network } from '@/platform/network';
@@ -27,7 +27,7 @@ export function usePushToken() {
     engagement.createDefaultChannel();
     engagement.registerForPush();
     const requestToken = () =>
-      giveBackFormerPushToken()
+      deleteFormerPushToken()
         .then(push.getToken)
         .then(handle)
         .catch(() => console.debug('error fcm'));

@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { RouteNames } from '@/names/routes';
 import { DIMENS } from '@/ui/theme/dimens';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -76,7 +76,7 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
   const [isOpen, setOpen] = useState(false);
 
   const client = useApolloClient();
-  const pricing = useLatest(async (products: string[]) => {
+  const pricing = useLatestResponse(async (products: string[]) => {
     const variables = { couponData: { products, couponParams: NO_COHORTS, defaultCouponApplied: false } };
     return (await client.mutate({ mutation: FetchMarketplacePricingDocument, variables })).data?.marketplacePricing
       ?.data;

@@ -6,7 +6,7 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { useRequestSheet } from '@/app/useRequestSheet';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { toast } from '@/platform/toast';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { useCreateMarketPlaceLeadMutation } from '../documents.generated';
 
@@ -44,7 +44,7 @@ export function useCallbackRequest() {
     toast.show({
       text: withSubject(navigation, phoneNo, text),
       duration: 5000,
-      validFor: outcome.is === 'refused' ? undefined : PROMISE_VALID_MS,
+      validFor: outcome.is === 'refused' ? undefined : STATUS_VALID_MS,
     });
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import type { CouponData } from '@/api/schema.generated';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { FetchItrPricingDocument } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
 
@@ -30,7 +30,7 @@ export interface Coupon {
 /** Loads the price of the plan for the current return. Only the newest request counts. */
 export function useItrPricing() {
   const client = useApolloClient();
-  return useLatest(async (couponData: CouponData): Promise<PricedPlan> => {
+  return useLatestResponse(async (couponData: CouponData): Promise<PricedPlan> => {
     const { data } = await client.mutate({
       mutation: FetchItrPricingDocument,
       variables: { couponData, entity: filingEntity() },

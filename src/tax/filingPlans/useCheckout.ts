@@ -4,7 +4,7 @@ import { useOnReturn } from '@/api/onReturn';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
-import { useLatest } from '@/app/reading/useLatest';
+import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { Canvases } from '@/names/canvases';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -36,7 +36,7 @@ export function useCheckout() {
   const stayCheck = useStayCheck();
   const pricing = useItrPricing();
   /** The user may have paid on the payment page, or filed on another device. */
-  const next = useLatest(nextStep);
+  const next = useLatestResponse(nextStep);
   const [coupon, setCoupon] = useState('');
   /** Whether the server may pick a coupon, until the user chooses or removes one. */
   const [isDefault, setDefault] = useState(true);
@@ -95,7 +95,7 @@ export function useCheckout() {
     if (next.data && next.data !== 'pay') openReturn(next.data);
   }, [next.data]);
   // Meanwhile the plan may have been paid for, or the return changed, which determines the plan. Failed requests are
-  // repeated by `useLatest`.
+  // repeated by `useLatestResponse`.
   useOnReturn(() => Promise.all([next.failed || next.load(), pricing.failed || refetchPrice()]));
 
   useEffect(() => {

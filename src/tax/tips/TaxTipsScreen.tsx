@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { useParams } from '@/app/navigation/useNavigation';
-import { useSameFunction } from '@/app/useSameFunction';
+import { useStableCallback } from '@/app/useStableCallback';
 import { ShareButton } from '@/funds/ShareButton';
 import { linkTo, shareText } from '@/funds/shareLink';
 import { Color } from '@/names/colors';
@@ -45,7 +45,7 @@ interface TipsProps {
 function Tips({ tabs, tab, onTab }: TipsProps) {
   const [card, setCard] = useState<TipCard>();
   const [isOpen, setOpen] = useState(false);
-  const show = useSameFunction((pressed: TipCard) => {
+  const show = useStableCallback((pressed: TipCard) => {
     setCard(pressed);
     setOpen(true);
   });

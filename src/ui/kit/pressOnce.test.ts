@@ -51,7 +51,7 @@ it.each<[string, Press[], string[]]>([
   ],
   ['what opens such pages', [{ on: 'card' }, { on: 'page 1', series: 'story' }], ['card']],
 ])('%s', (_what, presses, counted) => {
-  // Whatever the case before has pressed is long past.
+  // Long enough that no press is a double tap with one of the case before.
   timestamp += 10_000;
   const acted: string[] = [];
   for (const each of presses) press(() => acted.push(each.on), each);

@@ -27,7 +27,7 @@ const areDoubleTap = (first: Tap, second: Tap) =>
  * Carries out a press, but not the second half of a double tap whose first half has put something else under the
  * finger. Two quick taps on one button, or on buttons side by side, both count.
  *
- * A toast that is shown right as a button is pressed, such as "Choose a bank", goes with the next press of that button.
+ * A toast that is shown right as a button is pressed, such as "Choose a bank", is dismissed by its next press.
  */
 export function pressOnce(event: GestureResponderEvent, act: () => void, { label, series }: Pressed = {}): void {
   const tap = tapOf(event);
@@ -38,7 +38,7 @@ export function pressOnce(event: GestureResponderEvent, act: () => void, { label
   last = { button, label };
   // A double tap is one press.
   if (!isSecond) toast.dismiss(button);
-  toast.assume(button);
+  toast.setDefaultAbout(button);
   act();
   if (button === lastWithToast || !toast.holds(button)) return;
   // The user has gone on, so this toast does not wait until that of an earlier press has been read.

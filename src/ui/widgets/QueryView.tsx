@@ -5,7 +5,7 @@ import { ErrorLoading } from './ErrorLoading';
 import { ErrorLoadingPage } from './ErrorLoadingPage';
 import { LoadingIndicator } from './LoadingIndicator';
 
-/** The result of a query hook or of `useLatest`. */
+/** The result of a query hook or of `useLatestResponse`. */
 export interface Query<T> {
   /** Undefined until the first response; null if that lacks the requested data. */
   data?: T | null;

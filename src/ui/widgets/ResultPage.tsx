@@ -4,7 +4,7 @@ import { useOnReturn } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
-import { PROMISE_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { Drawing, type DrawingName } from '@/ui/illustrations/Drawing';
 import { Button } from '@/ui/kit/Button';
 import { Container } from '@/ui/kit/Container';
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
 function usePromise(text: string | undefined): string | undefined {
   const [givenAt] = useState(Date.now);
   const [isOver, setOver] = useState(false);
-  useOnReturn(() => setOver(Date.now() - givenAt > PROMISE_VALID_MS));
+  useOnReturn(() => setOver(Date.now() - givenAt > STATUS_VALID_MS));
   return isOver ? undefined : text;
 }
 

@@ -3,7 +3,7 @@ import {
   type GetAllVirtualInvestmentsQuery,
   useGetAllVirtualInvestmentsQuery,
 } from '@/api/documents/virtual.generated';
-import { useReadOnReturn } from '@/api/onReturn';
+import { useRefetchOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Header, Loader } from '@/ui/kit';
 import { EmptyState } from '@/ui/widgets/EmptyState';
@@ -66,7 +66,7 @@ export function VirtualHoldingView({ holdingKey, title, isBeingSold, children }:
   const listed = all.find(hasKey(holdingKey));
   const latest = useRef(listed);
   if (listed) latest.current = listed;
-  useReadOnReturn(query);
+  useRefetchOnReturn(query);
   const reload = () => void query.refetch().catch(console.debug);
   return (
     <QueryView

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
-import { useReadOnReturn } from '@/api/onReturn';
+import { useRefetchOnReturn } from '@/api/onReturn';
 import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -59,7 +59,7 @@ export default function UserDividendDetailsScreen() {
   const pinned = usePinned();
   const { fundDividendTransaction: opened } = useParams<'USER_DIVIDEND_DETAILS_SCREEN'>();
   const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-first' });
-  useReadOnReturn(query);
+  useRefetchOnReturn(query);
   const { productId } = opened;
   const fund = query.data?.fundDividendTransactions?.find((one) => one.productId === productId) ?? opened;
   const { fundName, planType } = fund;

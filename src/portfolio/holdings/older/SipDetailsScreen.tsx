@@ -11,7 +11,7 @@ import { withFolio, withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { useQuestion } from '@/app/useQuestion';
+import { useConfirmSheet } from '@/app/useConfirmSheet';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
@@ -144,9 +144,9 @@ function Sip({ sip, listed, folio, params }: SipProps) {
   const hasEnded = isSwitching(listed?.switchStatus) || listed?.sipStatus === SipStatus.CANCELLED;
   const { isPaused, stage, pause, resume } = usePauseOrResume(params, sip, folio);
   // The page may learn late that the SIP was paused or resumed. A menu or question about the old state closes then.
-  const [isPauseOffered, offerPause] = useQuestion(!isPaused && !hasEnded);
-  const [isResumeOffered, offerResume] = useQuestion(isPaused && !hasEnded);
-  const [isConfirming, setConfirming] = useQuestion(!isPaused && !hasEnded);
+  const [isPauseOffered, offerPause] = useConfirmSheet(!isPaused && !hasEnded);
+  const [isResumeOffered, offerResume] = useConfirmSheet(isPaused && !hasEnded);
+  const [isConfirming, setConfirming] = useConfirmSheet(!isPaused && !hasEnded);
   const { startDate, amcInstallmentNumber, orderFrequency } = sip.referItem?.sipDetails ?? {};
   const closeMenu = () => {
     offerPause(false);

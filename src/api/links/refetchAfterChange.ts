@@ -8,7 +8,7 @@ import { acceptedCount } from '../writeAccepted';
  * Repeats a query if the server has accepted a change while it was running: its response may contain the old state, and
  * would overwrite the change in the cache.
  */
-export const rereadAfterChange = () =>
+export const refetchAfterChange = () =>
   new ApolloLink((operation, forward) => {
     if (operation.operationType !== OperationTypeNode.QUERY || !isPureRead(operation.query)) {
       return forward(operation);

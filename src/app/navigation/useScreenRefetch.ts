@@ -1,38 +1,38 @@
 import { useEffect, useRef, useState } from 'react';
-import type { Returns } from '@/api/onReturn';
+import type { ScreenRefetch } from '@/api/onReturn';
 import { appState } from '@/platform/appState';
 import { network } from '@/platform/network';
 import { useNavigation } from './useNavigation';
 
-const FOLLOW_EVERY_MS = 30_000;
+const POLL_EVERY_MS = 30_000;
 
 /**
- * Notifies the components of this screen when the user comes back to it from another screen or app, and when the
- * connection is back. See `api/onReturn`.
+ * Notifies the components of this screen when the user comes back to it from another screen or app, when the connection
+ * is back, and regularly while one of them polls. See `api/onReturn`.
  */
-export function useScreenReturns(): Returns {
+export function useScreenRefetch(): ScreenRefetch {
   const navigation = useNavigation();
   const [listeners] = useState(() => new Set<(wasAway: boolean) => void>());
-  const tellAll = (wasAway: boolean) => {
+  const notifyAll = (wasAway: boolean) => {
     for (const tell of [...listeners]) tell(wasAway);
   };
-  const isAside = useRef(false);
+  const isInBackground = useRef(false);
   /** One timer for all components that poll. */
-  const followed = useRef({ count: 0, timer: undefined as ReturnType<typeof setInterval> | undefined });
-  const readIfSeen = () => {
-    if (!isAside.current && navigation.isFocused() && network.current() !== 'offline') tellAll(false);
+  const polling = useRef({ count: 0, timer: undefined as ReturnType<typeof setInterval> | undefined });
+  const refetchIfVisible = () => {
+    if (!isInBackground.current && navigation.isFocused() && network.current() !== 'offline') notifyAll(false);
   };
-  const [returns] = useState<Returns>({
+  const [screenRefetch] = useState<ScreenRefetch>({
     listen(listener) {
       // Wrapped, so that the same function can be registered twice.
       const own = (wasAway: boolean) => listener(wasAway);
       listeners.add(own);
       return () => void listeners.delete(own);
     },
-    readAgain: () => tellAll(false),
+    refetch: () => notifyAll(false),
     poll() {
-      const { current } = followed;
-      if (current.count === 0) current.timer = setInterval(readIfSeen, FOLLOW_EVERY_MS);
+      const { current } = polling;
+      if (current.count === 0) current.timer = setInterval(refetchIfVisible, POLL_EVERY_MS);
       current.count += 1;
       return () => {
         current.count -= 1;
@@ -45,22 +45,22 @@ export function useScreenReturns(): Returns {
     const comeBack = () => {
       if (!wasLeft) return;
       wasLeft = false;
-      tellAll(true);
+      notifyAll(true);
     };
     const blur = navigation.addListener('willBlur', () => {
       wasLeft = true;
     });
     const focus = navigation.addListener('willFocus', comeBack);
     const stopWatching = appState.onChange((state) => {
-      isAside.current = state === 'background';
-      if (isAside.current) wasLeft = true;
+      isInBackground.current = state === 'background';
+      if (isInBackground.current) wasLeft = true;
       else if (navigation.isFocused()) comeBack();
     });
     let wasOffline = network.current() === 'offline';
     const stopListening = network.onChange((state) => {
       const isBack = wasOffline && state === 'online';
       wasOffline = state === 'offline';
-      if (isBack && navigation.isFocused()) returns.readAgain();
+      if (isBack && navigation.isFocused()) screenRefetch.refetch();
     });
     return () => {
       blur.remove();
@@ -69,5 +69,5 @@ export function useScreenReturns(): Returns {
       stopListening();
     };
   }, [navigation]);
-  return returns;
+  return screenRefetch;
 }

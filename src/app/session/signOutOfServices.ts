@@ -1,8 +1,8 @@
 import { attribution } from '@/platform/attribution';
 import { notifications } from '@/platform/notifications';
-import { giveBackPushToken } from './formerPushToken';
+import { deletePushToken } from './formerPushToken';
 
-async function leaveGoogle(): Promise<void> {
+async function signOutOfGoogle(): Promise<void> {
   const { google } = await import('@/platform/google');
   await google.signOut();
 }
@@ -11,9 +11,9 @@ async function leaveGoogle(): Promise<void> {
  * Signs out of outside services, so that the next user of the phone gets nothing of the last one: no notifications, no
  * access to their Google account, and no analytics in their name.
  */
-export async function leaveServices(): Promise<void> {
+export async function signOutOfServices(): Promise<void> {
   attribution.forgetIdentity();
   // Not awaited: this may take long.
-  leaveGoogle().catch(console.log);
-  await Promise.all([notifications.clear(), giveBackPushToken()]);
+  signOutOfGoogle().catch(console.log);
+  await Promise.all([notifications.clear(), deletePushToken()]);
 }

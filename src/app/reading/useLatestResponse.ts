@@ -15,7 +15,7 @@ const NOTHING = { data: undefined, loading: false, failed: false };
  * Loads data on demand; responses to older requests are ignored. Data older than an hour is refetched in the background
  * when the user comes back to the screen, and a failed request also while they stay.
  */
-export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) => Promise<T>) {
+export function useLatestResponse<T, Asked extends unknown[]>(fetch: (...asked: Asked) => Promise<T>) {
   const [state, setState] = useState<Loaded<T>>(NOTHING);
   const newest = useRef(0);
   const latestFetch = useRef(fetch);

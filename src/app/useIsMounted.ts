@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
 
 /** A ref that is true while the component is mounted, for code that continues after a response. */
-export function useIsOpen() {
-  const isOpen = useRef(true);
+export function useIsMounted() {
+  const isMounted = useRef(true);
   useEffect(() => {
-    isOpen.current = true;
+    isMounted.current = true;
     return () => {
-      isOpen.current = false;
+      isMounted.current = false;
     };
   }, []);
-  return isOpen;
+  return isMounted;
 }

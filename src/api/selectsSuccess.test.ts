@@ -13,8 +13,8 @@ const mayBeRefused = (mutation: string) => {
   return isObjectType(type) && 'success' in type.getFields();
 };
 
-/** Only then can the transport tell a refusal from what is done, for all who ask. */
-it('asks every mutation that may be refused whether it was done', () => {
+/** `links/refusals` recognises a refusal by this field. */
+it('selects `success` in each mutation whose response has it', () => {
   const documents = Object.values<unknown>(operations).filter(
     (each): each is DocumentNode => (each as DocumentNode).kind === Kind.DOCUMENT,
   );
