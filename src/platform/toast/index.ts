@@ -82,8 +82,8 @@ export const toast = {
    */
   show(options: ToastOptions): ShownToast {
     count += 1;
-    const { text, about = assumed } = options;
-    const added = { ...options, about, id: count, createdAt: Date.now() };
+    const { text, about } = options;
+    const added = { ...options, about: about ?? assumed, id: count, createdAt: Date.now() };
     const isRepeated = shown?.text === text && waiting.length === 0;
     removeWaiting((one) => one.text === text || isMeant(one, about));
     waiting.push(added);
@@ -98,7 +98,10 @@ export const toast = {
   dismissAll: () => remove(() => true),
   /** Whether such a toast is shown or waits. */
   holds: (thing: unknown) => [shown, ...waiting].some((one) => isMeant(one, thing)),
-  /** Toasts that are shown right now, before any timer runs, are about this unless they say otherwise. */
+  /**
+   * Toasts that are shown right now, before any timer runs, are about this unless they say otherwise. That may be wrong
+   * if two outcomes arrive together, so such a toast can be dismissed by it, but replaces no other one.
+   */
   assume(about: unknown) {
     assumed = about;
     setTimeout(() => {
