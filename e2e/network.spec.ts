@@ -168,5 +168,5 @@ test('a page does not move while it is reloaded and that fails', async ({ page, 
     expect(await retry.isVisible(), `after ${second} seconds`).toBe(true);
   }
   await journey.sandbox.ask('mend');
-  await journey.advanceUntil(page.getByText('CAGR'));
+  await journey.advanceUntil(page.getByText('CAGR', { exact: true }));
 });

@@ -6,11 +6,12 @@ const CONNECTION = 'connection';
 /** For each screen that says itself that it is offline: whether the user sees it. */
 const notices = new Set<() => boolean>();
 
-/** `isRead`: the failed request only read something, so no toast is needed if the screen itself says it is offline. */
+/**
+ * `isRead`: the failed request only read something. A screen sends several of these at once, and may say itself that it
+ * is offline. A user who has pressed a button always gets an answer.
+ */
 export function tellOffline(isRead: boolean): void {
-  if (isRead && [...notices].some((isOnView) => isOnView())) return;
-  // A screen sends several requests at once.
-  if (toast.current()?.about === CONNECTION) return;
+  if (isRead && (toast.holds(CONNECTION) || [...notices].some((isOnView) => isOnView()))) return;
   toast.show({ text: OFFLINE_TEXT, about: CONNECTION, type: 'warning', duration: 2500 });
 }
 

@@ -18,8 +18,8 @@ export interface Write {
 
 /** Writes that got no answer, each with the time until which the server may carry it out. */
 const lost = new Map<Write, number>();
-/** By record and name, the write that set its value last. */
-const newest = new Map<string, Write>();
+/** By record and name, the values of the write that was last. The write itself would keep closed pages in memory. */
+const newest = new Map<string, Write['values']>();
 whenSessionEnds(() => {
   lost.clear();
   newest.clear();
@@ -54,13 +54,13 @@ export async function restoreIfOverwritten(
   inTurn = (check: () => Promise<void>): Promise<void> => check(),
 ): Promise<void> {
   const keyOf = (name: string) => `${write.record} ${name}`;
-  for (const name of Object.keys(write.values)) newest.set(keyOf(name), write);
+  for (const name of Object.keys(write.values)) newest.set(keyOf(name), write.values);
   const rivals = await waitForLost((earlier) => conflictsOf(earlier, write).length > 0);
   if (rivals.length === 0) return;
   await inTurn(async () => {
     const overwritten = new Set<string>();
     for (const rival of rivals) {
-      const names = conflictsOf(rival, write).filter((name) => newest.get(keyOf(name)) === write);
+      const names = conflictsOf(rival, write).filter((name) => newest.get(keyOf(name)) === write.values);
       const stored = names.length > 0 ? await rival.findStored(names) : [];
       for (const name of stored) overwritten.add(name);
     }

@@ -2,7 +2,7 @@ import { CombinedGraphQLErrors } from '@apollo/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { toast } from '@/platform/toast';
-import { endSession } from '@/services/sessionSpan';
+import { endSession, pause } from '@/services/sessionSpan';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
 interface Order {
@@ -247,6 +247,38 @@ it('restores the last decision if the server carries out an earlier request afte
   stands = 'SBI';
   await vi.runAllTimersAsync();
   expect([stands, sent]).toEqual(['HDFC', ['SBI', 'SBI', 'ICICI', 'HDFC', 'HDFC']]);
+});
+
+it('restores nothing over a press that comes while the server is asked', async () => {
+  let stands = '';
+  const sent: string[] = [];
+  const server = {
+    name: 'primary account',
+    isIdempotent: true,
+    content: (bank: string) => bank,
+    async send(bank: string) {
+      sent.push(bank);
+      if (sent.length === 1) throw LOST;
+      await pause(500);
+      stands = bank;
+      return { id: bank };
+    },
+    async findResult(bank: string) {
+      await pause(1000);
+      return stands === bank ? { id: bank } : null;
+    },
+  };
+  const choose = (bank: string) => onceSender<Order, [string]>(server, () => undefined)(bank);
+  for (const bank of ['SBI', 'HDFC']) {
+    void choose(bank);
+    await vi.advanceTimersByTimeAsync(5000);
+  }
+  stands = 'SBI';
+  // The last check before the restoration runs from 46 to 47 seconds after the lost request.
+  await vi.advanceTimersByTimeAsync(36_800);
+  void choose('ICICI');
+  await vi.runAllTimersAsync();
+  expect([stands, sent]).toEqual(['ICICI', ['SBI', 'SBI', 'HDFC', 'ICICI']]);
 });
 
 it('keeps what another device has decided while the phone slept', async () => {

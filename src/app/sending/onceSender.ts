@@ -138,8 +138,10 @@ export function onceSender<T extends object, Args extends unknown[]>(
       values: Object.fromEntries(subjectsOf(args).map((subject) => [subject, content])),
       findStored: async (subjects) => ((await findResultIfReachable(args)) ? subjects : []),
       async resend() {
-        // A newer press decides. For some requests, `findStored` can't tell the result of one from that of another.
-        if (pending.has(keyOf(args)) || (await findResultIfReachable(args))) return;
+        // For some requests, `findStored` can't tell the result of one from that of another.
+        if (await findResultIfReachable(args)) return;
+        // A newer press decides, also one that has come while the server was asked.
+        if (pending.has(keyOf(args))) return;
         const answer = await whileSessionLasts(requests.send(...args));
         if (answer) requests.updateCache?.(answer, ...args);
       },

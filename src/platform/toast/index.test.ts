@@ -139,3 +139,12 @@ it('replaces and dismisses a toast by what it is about: the same words about ano
   toast.dismiss('Rose');
   expect(read()).toBe('Bank added');
 });
+
+it('shows an error toast long enough to be read, though another request succeeds at the same moment', () => {
+  toast.setDefaultAbout('Rose');
+  tell('Rose: not saved');
+  tell('Iris: saved');
+  expect(read()).toBe('Rose: not saved');
+  vi.advanceTimersByTime(2000);
+  expect(read()).toBe('Iris: saved');
+});

@@ -82,8 +82,8 @@ export const toast = {
    */
   show(options: ToastOptions): ShownToast {
     count += 1;
-    const { text, about = defaultAbout } = options;
-    const added = { ...options, about, id: count, createdAt: Date.now() };
+    const { text, about } = options;
+    const added = { ...options, about: about ?? defaultAbout, id: count, createdAt: Date.now() };
     const isRepeated = shown?.text === text && waiting.length === 0;
     removeWaiting((one) => one.text === text || isMeant(one, about));
     waiting.push(added);
@@ -98,7 +98,10 @@ export const toast = {
   dismissAll: () => remove(() => true),
   /** Whether such a toast is shown or waits. */
   holds: (thing: unknown) => [shown, ...waiting].some((one) => isMeant(one, thing)),
-  /** Until the next timer runs, toasts that are shown without `about` get this one. */
+  /**
+   * Until the next timer runs, toasts that are shown without `about` get this one. It may be the wrong one if two
+   * outcomes arrive together, so such a toast can be dismissed by it, but does not replace another one.
+   */
   setDefaultAbout(about: unknown) {
     defaultAbout = about;
     setTimeout(() => {
