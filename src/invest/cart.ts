@@ -34,7 +34,7 @@ export interface Cart {
   sipMultipleAmount: number;
   lumpsumMultipleAmount: number;
   type: InvestmentType;
-  /** The amount that the previous screen suggested. */
+  /** The amount that the previous screen suggested. Only the screens in `earlier/` start with it. */
   investmentAmount: number;
   sipDate: number;
   /** The ordered amount. It is 0 for a pack, whose total is the sum of its items. */

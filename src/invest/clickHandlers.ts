@@ -8,8 +8,8 @@ import { buildFundCart, NOT_SOLD } from './cart';
 import { openInvestScreen } from './openInvestScreen';
 
 /**
- * For "Invest more" and "Repeat Order": puts the fund into the cart and opens the invest screen. Whether real or
- * practice money is invested depends on the current page.
+ * For "Invest more" and "Repeat Order": puts the fund into the cart and opens the invest screen, which starts with the
+ * fund's minimum, not with `investmentAmount`. Whether real or practice money is invested depends on the current page.
  */
 export function investClickHandlerFund(
   cartContext: Pick<CartContextValue, 'updateCart'>,
