@@ -8,7 +8,7 @@ const notices = new Set<() => boolean>();
 
 /**
  * `isRead`: the failed request only read something. A screen sends several of these at once, and may say itself that it
- * is offline. A user who has pressed a button always gets an answer.
+ * is offline. A request that changes something is always answered by a new toast.
  */
 export function tellOffline(isRead: boolean): void {
   if (isRead && (toast.holds(CONNECTION) || [...notices].some((isOnView) => isOnView()))) return;
