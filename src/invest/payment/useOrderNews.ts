@@ -51,7 +51,7 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     /** For a message that the user still sees after the payment page has closed. */
     showNamed(text: string, duration?: number) {
       show(named(text), duration);
-      ifAway(() => undefined);
+      navigation.ifAway(() => renewOrders(client));
     },
     dismiss,
     tellPlaced,
