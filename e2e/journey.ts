@@ -1,10 +1,11 @@
 import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test';
-import type { Duration } from '../sandbox/clock';
+import { type Duration, moveDate } from '../sandbox/clock';
 import { APP_SETTINGS } from '../sandbox/device';
 import type { Arranged, Arrangement, FundWish } from '../sandbox/domains/arranging';
 import type { Fault } from '../sandbox/faults';
 import { type SandboxProcess, startSandbox } from '../sandbox/process';
 import type { ReceivedEvent, SentMessage } from '../sandbox/world';
+import { AHEAD } from '../scripts/fixedDay';
 import type { DeviceControl } from '../src/names/control';
 
 type Asked = { times?: number };
@@ -203,6 +204,7 @@ const NO_RATING_PROMPT = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratin
 export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess }>({
   page: async ({ page }, use) => {
     findOnlyVisible(page);
+    await page.context().addInitScript(moveDate, AHEAD);
     // The app restores its own step in the history when it handles the button. A press before that would leave the
     // site.
     const goBack = page.goBack.bind(page);

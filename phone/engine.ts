@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createContext, runInContext } from 'node:vm';
+import { moveDate } from '../sandbox/clock';
+import { AHEAD } from '../scripts/fixedDay';
 
 /** Any value of the phone's scripts. */
 // biome-ignore lint/suspicious/noExplicitAny: native code and scripts exchange values of any shape.
@@ -39,6 +41,7 @@ export class Engine {
   constructor(globals: Record<string, Value>) {
     this.run(REMOVE_MISSING);
     this.run(readFileSync(join(__dirname, 'engineDates.js'), 'utf8'));
+    this.run(`(${moveDate})(${AHEAD})`);
     this.carry = this.run(CARRY);
     const later = this.later;
     const repeat = (task: Value, wait?: number, ...args: Value[]) => {

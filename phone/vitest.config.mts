@@ -6,6 +6,7 @@ export default defineConfig({
     include: ['phone/**/*.test.ts'],
     environment: 'node',
     globalSetup: './phone/buildScripts.ts',
+    setupFiles: ['scripts/fixedDay.ts'],
     testTimeout: 90_000,
     hookTimeout: 60_000,
     // The default of one second is too short on a busy machine.

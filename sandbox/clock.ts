@@ -23,3 +23,20 @@ export class Clock {
     this.ahead += step;
   }
 }
+
+/**
+ * Moves `Date` in a process or a page, by milliseconds. Pages get this function as text, so it uses nothing from outside
+ * of itself.
+ */
+export function moveDate(ahead: number): void {
+  const page = globalThis as unknown as { Date: DateConstructor; __pwClock?: object };
+  // The clock that a journey has installed in its page was started with the moved time.
+  if (page.__pwClock) return;
+  const RealDate = page.Date;
+  page.Date = new Proxy(RealDate, {
+    apply: () => new RealDate(RealDate.now() + ahead).toString(),
+    construct: (_, values, made) =>
+      Reflect.construct(RealDate, values.length > 0 ? values : [RealDate.now() + ahead], made),
+    get: (_, name) => (name === 'now' ? () => RealDate.now() + ahead : Reflect.get(RealDate, name)),
+  });
+}

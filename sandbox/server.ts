@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
 import { forwardSockets, fromBundler } from './bundler';
+import { moveDate } from './clock';
 import { redirectingToPhone } from './developerPage';
 import { listen, serve } from './http';
 import { CONTROL, createSandbox } from './sandbox';
@@ -10,6 +11,9 @@ import { builtFile } from './site';
 
 /** Days begin and banks close by Indian time, wherever this runs. */
 process.env.TZ = 'Asia/Kolkata';
+
+// Tests take place on a fixed day.
+if (process.env.CLOCK_AHEAD) moveDate(Number(process.env.CLOCK_AHEAD));
 
 async function main(): Promise<void> {
   const { port: wanted, host, bundlerPort } = readSettings(process.env);
