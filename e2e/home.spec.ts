@@ -279,6 +279,8 @@ test('a malformed card and one of an unknown type do not affect the rest of a fe
 });
 
 test('a card that is replaced by another one removes its funds as well', async ({ page, journey }) => {
+  // The card lists the four best funds of a kind.
+  for (const fund of [433, 1008]) await journey.fund(fund, { values: { 2000: 100, 0: 900 } });
   let kind = 'Large Cap';
   await page.route('**/graphql', async (route) => {
     if (!route.request().postData()?.includes('GetHomeScreen')) return route.fallback();

@@ -219,7 +219,9 @@ test('a fund that is opened from another fund opens above it', async ({ page, jo
 });
 
 test('a late change of a SIP shows in the list that the user has returned to', async ({ page, journey }) => {
-  const { sips } = await journey.arrange('arjun', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
+  // Shortly before a debit, the list shows the amount twice.
+  const sip = { fund: FUND, amount: 1500, dueInDays: 20 };
+  const { sips } = await journey.arrange('arjun', { afresh: true, sips: [sip] });
   await journey.start('arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
   await expect(page.getByText('₹ 1,500', { exact: true })).toBeVisible();

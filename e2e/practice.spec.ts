@@ -140,7 +140,8 @@ test('an empty practice portfolio, similar funds and a search all lead to practi
 
   // The first fund is among the similar ones of the next.
   const funds = page.locator('[data-testid^="screen NEW_FUND_ROUTE"]');
-  await page.getByText('More Similar Funds').locator('..').getByRole('button').first().click();
+  const similar = page.getByText('More Similar Funds').locator('..');
+  await similar.getByRole('button', { name: 'Kotak Small Champions Fund' }).click();
   await expect(funds).toHaveCount(2);
   await practises();
 

@@ -63,7 +63,7 @@ test('the practice SIPs of a holding are listed, and each has a page', async ({ 
   await expect(page.getByText('My SIPs')).toBeVisible();
   await page.getByText('₹ 2,500').click();
   await expect(page.getByText('SIP details')).toBeVisible();
-  await expect(page.getByText('₹ 2,500')).toBeVisible();
+  await expect(page.getByText('₹ 2,500', { exact: true })).toBeVisible();
   await expect(page.getByText('Installments till date')).toBeVisible();
 });
 

@@ -587,8 +587,8 @@ test('the quote below a SIP is still the same when the user returns', async ({ p
   const screen = page.getByTestId(/^screen PORTFOLIO_DASHBOARD_MY_SIP_DETAILS-/);
   await expect(screen.getByText('Pause SIP')).toBeVisible();
   await quiet();
-  // The return may change within these minutes.
-  const text = async () => (await screen.innerText()).replace(/XIRR\n.*/, '');
+  // The quote stands below the figures, which change when a new price is published within these minutes.
+  const text = async () => (await screen.innerText()).split('Installments till date').at(-1);
   const read = await text();
   // The server has four quotes, and sends another one each minute.
   for (let minute = 0; minute < 8; minute += 1) {

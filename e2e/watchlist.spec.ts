@@ -248,6 +248,8 @@ test('a list or a comparison that failed to load can be reloaded', async ({ page
 });
 
 test('a list of funds marks those on the watchlist, and a change shows on the watchlist', async ({ page, journey }) => {
+  // The best fund comes first, so the second one isn't on the watchlist.
+  await journey.fund(383, { values: { 2000: 100, 0: 900 } });
   await watch(journey, 383);
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');

@@ -1,4 +1,5 @@
 import type { OrderState } from '@/names/enums';
+import { formatAMPM, getFormattedDate } from '@/services/dates';
 import { type Day, dayOf, midnight, momentOf } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { STAMP_DUTY } from '../funds/figures';
@@ -15,10 +16,9 @@ import { kycOf } from '../person/kyc';
 import { debits, lastingMandateCovering, mandateCovering, mandatesOf } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
-/** "18 Jun 2026" */
-const dateText = (day: Day): string => midnight(day).toLocaleDateString('en-IN', { dateStyle: 'medium' });
+const dateText = (day: Day): string => getFormattedDate(midnight(day));
 
-const timeText = (date: Date): string => date.toLocaleString('en-IN', { dateStyle: 'medium', timeStyle: 'short' });
+const timeText = (date: Date): string => `${getFormattedDate(date)}, ${formatAMPM(date)}`;
 
 const totalOf = ({ items }: Order): number => items.reduce((sum, { amount }) => sum + amount, 0);
 

@@ -1,4 +1,5 @@
 import type { CurrentKycStatus, KycTrackerStep, SimplifiedKycTrackStatus } from '@/names/schemaEnums';
+import { getDateAndAbbreviatedMonthStr } from '@/services/dates';
 import type { KycCase } from './kyc';
 
 interface MileStone {
@@ -42,9 +43,6 @@ const HEADINGS: Record<SimplifiedKycTrackStatus, [title: string, subTitle: strin
   FAIL: ['Your documents need a second look', 'Upload them again to go on.'],
 };
 
-const dayOf = (moment: string) =>
-  new Date(moment).toLocaleDateString('en-IN', { day: 'numeric', month: 'short', timeZone: 'Asia/Kolkata' });
-
 /** The steps of a KYC case, as the app shows them. */
 export function trackingOf({ status, documentsSentAt }: KycCase) {
   const [done, next] = STANDS[status];
@@ -56,7 +54,7 @@ export function trackingOf({ status, documentsSentAt }: KycCase) {
       step: texts.step,
       status: state,
       title: (isRefused && 'refusedTitle' in texts && texts.refusedTitle) || texts.title,
-      subTitle: index === 0 && done > 0 && documentsSentAt ? dayOf(documentsSentAt) : null,
+      subTitle: index === 0 && done > 0 && documentsSentAt ? getDateAndAbbreviatedMonthStr(documentsSentAt) : null,
       description:
         (isRefused && 'refused' in texts && texts.refused) ||
         (state === 'PROCESSING' && 'waits' in texts && texts.waits) ||

@@ -1,5 +1,6 @@
 import type { CardData, FeedCard } from '@/home/feed/types';
 import type { ColorToken } from '@/names/colors';
+import { getDateAndAbbreviatedMonthStr } from '@/services/dates';
 import { midnight } from '../../days';
 import { COLLECTIONS, TRENDS } from '../../funds/collections';
 import { offerState } from '../../funds/figures';
@@ -107,8 +108,6 @@ export const kindDoors = ({ card, pictures }: FeedContext): FeedCard[] =>
     });
   });
 
-const dayAndMonth = new Intl.DateTimeFormat('en-IN', { day: 'numeric', month: 'short' });
-
 const STATES: Record<string, [words: string, color: ColorToken, ground: ColorToken]> = {
   LIVE: ['Open', 'Text13', 'SuccessBG'],
   UPCOMING: ['Soon', 'WarningText1', 'TagBG'],
@@ -133,7 +132,7 @@ export const offersCard = ({ card, pictures, market }: FeedContext, isWanted = t
         thumbnailV2: pictures.housePair(fund.house.name),
         title: text(shortName(fund)),
         subTitle: text(
-          `Until ${dayAndMonth.format(midnight(offer.close))}, from ₹ ${fund.minLumpsum.toLocaleString('en-IN')}`,
+          `Until ${getDateAndAbbreviatedMonthStr(midnight(offer.close))}, from ₹ ${fund.minLumpsum.toLocaleString('en-IN')}`,
           'Text3',
         ),
         tag: { text: words, colorEnum, backgroundColorEnum: ground },

@@ -2,6 +2,7 @@ import { season } from '@/filing/season';
 import type { CardData, FeedCard } from '@/home/feed/types';
 import type { CtaTarget } from '@/names/ctaTargets';
 import type { PendingActions } from '@/names/schemaEnums';
+import { getFormattedDate } from '@/services/dates';
 import { midnight } from '../../days';
 import { returnsOf } from '../../filing/returns';
 import { marketOf } from '../../funds/market';
@@ -19,8 +20,6 @@ import type { IconName } from './pictures';
 import { cta, type FeedContext, text } from './record';
 
 type PortfolioInfo = NonNullable<CardData['portfolioInfo']>;
-
-const readable = new Intl.DateTimeFormat('en-IN', { day: '2-digit', month: 'short', year: 'numeric' });
 
 /** The value of the person's funds, or null if there are none. */
 export function portfolioInfo(person: Person, world: World): PortfolioInfo | null {
@@ -41,7 +40,7 @@ export function portfolioInfo(person: Person, world: World): PortfolioInfo | nul
       changePercentColorEnum: { positive: 'Success', negative: 'Error' },
     },
     datePrefix: 'as on',
-    date: readable.format(midnight(market.valuedOn())),
+    date: getFormattedDate(midnight(market.valuedOn()), false, true),
     dateColorEnum: 'Text3',
   };
 }
