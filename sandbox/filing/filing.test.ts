@@ -200,10 +200,14 @@ describe('a broker’s statement', () => {
     expect((await enter()).sales[0]?.record.totalSalePrice).toBe('105000');
 
     const { shareType: _, descriptionOfAsset: __, ...typed } = SALES_ELSEWHERE[0]!;
-    await enter([
-      ['deleteAllAssets', {}],
-      ['updateShare', { share: { ...typed, totalSalePrice: '1,04,000', transferExpenses: null } }],
-    ]);
-    expect(await (await upload(sid, 'after-typing.csv'))()).toEqual(['PARSE_SUCCESSFUL', 2]);
+    // The statement says that the transaction tax was paid, unless the user has said that it was not.
+    for (const isSttPaid of [null, false]) {
+      await enter([
+        ['deleteAllAssets', {}],
+        ['updateShare', { share: { ...typed, totalSalePrice: '1,04,000', transferExpenses: null, isSttPaid } }],
+      ]);
+      expect(await (await upload(sid, 'after-typing.csv'))()).toEqual(['PARSE_SUCCESSFUL', 2]);
+      expect((await enter()).sales[0]?.record).toMatchObject({ isSttPaid: isSttPaid ?? true });
+    }
   });
 });

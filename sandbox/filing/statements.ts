@@ -81,6 +81,8 @@ export function importSales(taxReturn: TaxReturn): void {
     if (sales.some(({ importedAs }) => importedAs === sale)) continue;
     const existing = sales.find((one) => isTyped(one, sale)) ?? putSaleOnce(taxReturn, 'share', sale);
     existing.importedAs = sale;
+    // A checkbox that the user has overlooked has no value.
+    if (existing.kind === 'share') existing.record.isSttPaid ??= sale.isSttPaid ?? null;
   }
   taxReturn.hasBegun = true;
 }
