@@ -6,7 +6,7 @@ import { World } from '../world';
 import { merged } from './merging';
 import { prefill } from './prefill';
 import { newReturn, type TaxReturn } from './records';
-import { changedSalary } from './salary';
+import { changedSalary, salaryFigures } from './salary';
 import type { AddressInput, PersonalInfoInput } from './schema.generated';
 import { withLastName } from './singleName';
 import { resultOf } from './tasks';
@@ -80,6 +80,14 @@ it.each<[typed: string, amount: string, brought: string[]]>([
   expect(rows.map((row) => row.amount)).toEqual([amount, ...brought]);
   const { sectionValidity } = validationOf(taxReturn, day(2023, 7, 20));
   expect(sectionValidity.find(({ item }) => item.endsWith('tdsNonSalarySection'))?.isValid).toBe(true);
+});
+
+it('adds no total to the typed parts of a salary, so that they can be corrected', () => {
+  const parts = { basicSalary: '900000', hraAllowance: '240000', hRAExemptionUnder10: '90000' };
+  const typed = changedSalary(null, { nameOfEmployer: 'Infinia Systems', ...parts });
+  const [salary] = imported(NINA, { pan: NINA.pan }, { salaries: [typed] }).salaries;
+  const corrected = changedSalary(salary!, { hraAllowance: null, hRAExemptionUnder10: null });
+  expect(salaryFigures(corrected)).toMatchObject({ gross: 900_000, exemptions: 0 });
 });
 
 it('shows the typed address as the result, not the one of the tax office', () => {

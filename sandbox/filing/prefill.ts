@@ -60,9 +60,14 @@ type TaxOfficeData = Partial<ReturnType<typeof taxOfficeData>>;
 
 const BRANCHES: Record<string, string> = { 'HDFC BANK': 'HDFC0000001', 'STATE BANK OF INDIA': 'SBIN0000001' };
 
-/** Fills in empty fields. What the user has typed stays. */
-function fill<Input extends object>(input: `${string}Input`, stored: Stored<Input>, imported: Input): Stored<Input> {
-  const blank = Object.entries(imported).filter(([field]) => stored[field as keyof Input] === null);
+/** Fills in empty fields. What the user has typed stays. `shown` has calculated values, too, which are not stored. */
+function fill<Input extends object>(
+  input: `${string}Input`,
+  stored: Stored<Input>,
+  imported: Input,
+  shown = stored,
+): Stored<Input> {
+  const blank = Object.entries(imported).filter(([field]) => shown[field as keyof Input] === null);
   return merged<Input>(input, stored, Object.fromEntries(blank) as Input);
 }
 
@@ -107,7 +112,7 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
     };
     const salary = changedSalary(null, imported);
     const existing = taxReturn.salaries.map((one) =>
-      isSameEmployer(one, salary) ? fill<SalaryInput>('SalaryInput', withTotals(one), imported) : one,
+      isSameEmployer(one, salary) ? fill<SalaryInput>('SalaryInput', one, imported, withTotals(one)) : one,
     );
     taxReturn.salaries = add(existing, [salary], isSameEmployer);
   }
@@ -168,8 +173,9 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
 function salaryAsInReturn(imported: NonNullable<TaxOfficeData['salaryDetails']>, { salaries }: TaxReturn) {
   const { nameOfEmployer, tanOfEmployer, totalGrossSalary } = imported;
   const employer = changedSalary(null, { nameOfEmployer, tanOfEmployer, salaryAsPerSec17: String(totalGrossSalary) });
-  const entered = salaries.find((one) => isSameEmployer(one, employer));
-  if (!entered) return imported;
+  const found = salaries.find((one) => isSameEmployer(one, employer));
+  if (!found) return imported;
+  const entered = withTotals(found);
   return {
     ...imported,
     nameOfEmployer: entered.nameOfEmployer ?? imported.nameOfEmployer,
