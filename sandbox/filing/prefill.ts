@@ -3,7 +3,7 @@ import { season } from '@/filing/season';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
 import { merged, type Stored } from './merging';
-import { rupees } from './money';
+import { ROUNDING, rupees } from './money';
 import type { TaxReturn } from './records';
 import { changedSalary, isSameEmployer, withTotals } from './salary';
 import type {
@@ -82,10 +82,16 @@ function add<Record>(
 
 type Interest = TaxReturn['otherIncome']['interestIncomeFromDepositsDetails'][number];
 
+/** What a description has besides the name of a bank, as in "FD interest 22-23". */
+const OTHER_WORDS = /\b(my|fd|fixed|term|deposits?|interest|income|on|from|bank)\b|[^a-z]/g;
+
 /** The user may write "FD at Union Crest" for interest from "Union Crest Bank Limited", or leave out the bank. */
 function isSameInterest(typed: Interest, imported: Interest): boolean {
+  const narration = (typed.narration ?? '').toLowerCase();
   const [bank = ''] = (imported.narration ?? '').toLowerCase().split(' bank');
-  return (typed.narration ?? '').toLowerCase().includes(bank) || rupees(typed.amount) === rupees(imported.amount);
+  const namesBank = narration.replace(OTHER_WORDS, '') !== '';
+  const difference = Math.abs(rupees(typed.amount) - rupees(imported.amount));
+  return narration.includes(bank) || difference <= (namesBank ? 0 : ROUNDING);
 }
 
 function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData): void {

@@ -222,6 +222,9 @@ describe('tax that was paid', () => {
     [[], '34000', '₹ 3,58,000'],
     [['18000'], '34000', '₹ 3,40,000'],
     [['18000', '340000'], '34000', null],
+    // Amounts that were rounded
+    [['17995', '339995'], '34000', null],
+    [['17995', '339994'], '34000', '₹ 11'],
     // The other half belongs to another year.
     [['18000', '170000'], '17000', null],
   ])('needs its income under other income: %s', (interest, claimed, lacking) => {

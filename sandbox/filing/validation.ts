@@ -2,7 +2,7 @@ import { type Day, day } from '../days';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { HEALTH_LIMIT } from './deductions';
 import { loansWithoutHouse, tenantsTaxWithoutHouse } from './missingHouse';
-import { rupees, wholeSum } from './money';
+import { ROUNDING, rupees, wholeSum } from './money';
 import { otherIncomeFigures } from './otherIncome';
 import type { TaxReturn } from './records';
 import { partsOf, type SalaryRecord, salaryFigures, type Total, withTotals } from './salary';
@@ -224,7 +224,7 @@ const isOtherIncome = ({ typeOfIncome, amountDeducted, taxAmountCreditedToCurren
 function missingIncome({ otherTds, otherIncome }: TaxReturn): string | null {
   const incomes = otherTds.filter(isOtherIncome).map(({ amountPaid }) => rupees(amountPaid));
   const lacking = wholeSum(incomes) - otherIncomeFigures(otherIncome).taxable;
-  return lacking > 0
+  return lacking > ROUNDING
     ? `Other Income lacks ${inRupees(lacking)} of what tax was deducted from. Please add it there`
     : null;
 }
