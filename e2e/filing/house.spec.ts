@@ -236,7 +236,7 @@ test('entries that belonged to a deleted house are reported, and can be removed'
   await page.getByText('Deductions', { exact: true }).last().click();
   const wrong = page.getByText('There are errors in this section. Please fix them');
   await wrong.click();
-  await expect(page.getByText(/^The house of this loan is not in your return\. Add it there/)).toBeVisible();
+  await expect(page.getByText(/^No house in your return has interest on this loan\. Enter it there/)).toBeVisible();
   await field(page, 'Section 80EEA - Interest on Home Loan').fill('');
   await press(page, 'DONE');
   await expect(page.getByText('Section 80EEA')).toBeHidden();

@@ -14,7 +14,7 @@ const SENIOR_INTEREST_LIMIT = 50_000;
 const HOME_LOAN_LIMIT = 50_000;
 const AFFORDABLE_HOME_LIMIT = 150_000;
 const ELECTRIC_VEHICLE_LIMIT = 150_000;
-export const HEALTH_LIMIT = 25_000;
+const HEALTH_LIMIT = 25_000;
 const SENIOR_HEALTH_LIMIT = 50_000;
 const CHECKUP_LIMIT = 5_000;
 /** Donations of more than this amount in cash to one receiver are not deductible. */
@@ -58,6 +58,13 @@ function health(taxReturn: TaxReturn): number {
   const parentsLimit = hasOldParents ? SENIOR_HEALTH_LIMIT : HEALTH_LIMIT;
   const ownLimit = isSenior(taxReturn) ? SENIOR_HEALTH_LIMIT : HEALTH_LIMIT;
   return Math.min(own, ownLimit) + Math.min(parents, parentsLimit);
+}
+
+/** Whether the user has not chosen the age of their parents, although more would be deductible from 60 on. */
+export function lacksParentsAge(taxReturn: TaxReturn): boolean {
+  const { deduction80D } = taxReturn;
+  const withOldParents = { ...taxReturn, deduction80D: { ...deduction80D, parentAgeGroup: 'SENIOR_CITIZEN' as const } };
+  return deduction80D.parentAgeGroup === null && health(withOldParents) > health(taxReturn);
 }
 
 function savingsInterest(taxReturn: TaxReturn): number {

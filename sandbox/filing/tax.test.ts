@@ -396,6 +396,31 @@ describe('deductions', () => {
     expect(deducted).toEqual([80_000, 80_000]);
   });
 
+  it.each<[premium: string, checkup: string, own: string | null, isAsked: boolean]>([
+    ['24000', '5000', null, true],
+    // Only 5,000 are deductible for all check-ups.
+    ['20000', '8000', null, false],
+    ['24000', '5000', '5000', false],
+  ])('asks for the age of parents if more counts from 60 on: %s and %s', (premium, checkup, own, isAsked) => {
+    const deduction80D = {
+      ...empty.deduction80D,
+      ...{ medicalInsurancePremiumParent: premium, healthCheckupParent: checkup, healthCheckupIndividual: own },
+    };
+    const { validationResult } = validationOf(returning({ hasBegun: true, deduction80D }), TODAY);
+    expect(Object.keys(validationResult).some((key) => key.endsWith('.parentAgeGroup'))).toBe(isAsked);
+  });
+
+  it('needs the house of a home loan, even if there is another one', () => {
+    const house = (input: HousePropertyInput) => merged<HousePropertyInput>('HousePropertyInput', null, input);
+    const [withLoan, other] = [house({ interestPaidForFinancialYear: '200000' }), house({ annualRent: '240000' })];
+    const isReported = (...houses: TaxReturn['houses']) => {
+      const individualDeductions = { ...empty.individualDeductions, sec80EEA: '150000' };
+      const { validationResult } = validationOf(returning({ hasBegun: true, individualDeductions, houses }), TODAY);
+      return Object.keys(validationResult).some((key) => key.endsWith('.deductionUS80EEA'));
+    };
+    expect([isReported(withLoan, other), isReported(other), isReported()]).toEqual([false, true, true]);
+  });
+
   it('accepts a donation in cash only', () => {
     const problems = (input: Deduction80GInput) =>
       Object.values(validationOf(returning({ hasBegun: true, donations: [donation(input)] }), TODAY).validationResult);

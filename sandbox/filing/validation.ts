@@ -1,6 +1,6 @@
 import { type Day, day } from '../days';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
-import { HEALTH_LIMIT } from './deductions';
+import { lacksParentsAge } from './deductions';
 import { loansWithoutHouse, tenantsTaxWithoutHouse } from './missingHouse';
 import { ROUNDING, rupees, wholeSum } from './money';
 import { otherIncomeFigures } from './otherIncome';
@@ -132,14 +132,13 @@ function houses({ houses }: TaxReturn): Problems[] {
   }));
 }
 
-function deductions({ individualDeductions: { sec80EE, sec80EEA }, deduction80D }: TaxReturn): Problems {
+function deductions(taxReturn: TaxReturn): Problems {
+  const { sec80EE, sec80EEA } = taxReturn.individualDeductions;
   const isDouble = rupees(sec80EE) > 0 && rupees(sec80EEA) > 0;
-  const { medicalInsurancePremiumParent, parentAgeGroup } = deduction80D;
   return {
-    'deduction80D.parentAgeGroup':
-      rupees(medicalInsurancePremiumParent) > HEALTH_LIMIT
-        ? needed(parentAgeGroup, 'Choose the age of your parents: from 60 on, more of their premium counts')
-        : null,
+    'deduction80D.parentAgeGroup': lacksParentsAge(taxReturn)
+      ? 'Choose the age of your parents: from 60 on, more of their premium counts'
+      : null,
     'deductionsForIndividual.deductionUS80EEA': isDouble ? 'Section 80EE excludes this deduction' : null,
   };
 }
