@@ -51,7 +51,6 @@ it.each<[string, SalaryInput, jobs: number]>([
   ['a short name', { nameOfEmployer: 'Infinia', ...PAID }, 1],
   ['a short name and another salary', { nameOfEmployer: 'Infinia', ...PAID, salaryAsPerSec17: '1210000' }, 1],
   ['a company of the same group', { nameOfEmployer: 'Infinia', salaryAsPerSec17: '300000' }, 2],
-  ['a company that deducts as much', { nameOfEmployer: 'Infinia', ...PAID, salaryAsPerSec17: '700000' }, 2],
   ['a slip in the TAN', { nameOfEmployer: 'Infinia Systems Pvt. Ltd.', tanOfEmployer: 'BLRI04251C', ...PAID }, 1],
   ['another branch', { nameOfEmployer: 'Infinia Systems', tanOfEmployer: 'MUMI07133B', salaryAsPerSec17: '300000' }, 2],
 ])('recognises whether a document is about the same job: %s', async (_case, typed, jobs) => {

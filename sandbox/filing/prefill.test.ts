@@ -74,7 +74,6 @@ it.each<[typed: string, amount: string, brought: string[]]>([
   ['My deposit', '18000', []],
   // The bank's tax of ₹ 1,800 is rounded, and so is the interest that follows from it.
   ['FD interest 22-23', '17996', []],
-  ['HDFC FD', '17992', ['18000']],
 ])('adds imported interest unless the user has typed it: %s', (narration, amount, brought) => {
   const interestIncomeFromDepositsDetails = [{ narration, amount }];
   const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails };

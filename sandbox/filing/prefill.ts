@@ -82,16 +82,11 @@ function add<Record>(
 
 type Interest = TaxReturn['otherIncome']['interestIncomeFromDepositsDetails'][number];
 
-/** What a description has besides the name of a bank, as in "FD interest 22-23". */
-const OTHER_WORDS = /\b(my|fd|fixed|term|deposits?|interest|income|on|from|bank)\b|[^a-z]/g;
-
 /** The user may write "FD at Union Crest" for interest from "Union Crest Bank Limited", or leave out the bank. */
 function isSameInterest(typed: Interest, imported: Interest): boolean {
-  const narration = (typed.narration ?? '').toLowerCase();
   const [bank = ''] = (imported.narration ?? '').toLowerCase().split(' bank');
-  const namesBank = narration.replace(OTHER_WORDS, '') !== '';
   const difference = Math.abs(rupees(typed.amount) - rupees(imported.amount));
-  return narration.includes(bank) || difference <= (namesBank ? 0 : ROUNDING);
+  return (typed.narration ?? '').toLowerCase().includes(bank) || difference <= ROUNDING;
 }
 
 function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData): void {

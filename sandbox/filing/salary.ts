@@ -127,16 +127,16 @@ const plainName = ({ nameOfEmployer }: SalaryRecord): string =>
 
 /**
  * Compares employers by TAN, or by name if a TAN is missing. With a mistyped TAN or a shortened name, they are the same
- * if salary and tax agree, too. Without a TAN, the salaries may then differ by a third, since users and documents may
- * state them before or after exemptions.
+ * if salary and tax agree, too. Without a TAN the same tax is enough, since users and documents may state the salary
+ * before or after exemptions.
  */
 export function isSameEmployer(a: SalaryRecord, b: SalaryRecord): boolean {
   const [one, other] = [plainName(a), plainName(b)];
   const haveTans = Boolean(a.tanOfEmployer && b.tanOfEmployer);
   if (haveTans ? a.tanOfEmployer === b.tanOfEmployer : one === other) return true;
-  const isAlike = one.startsWith(other) || other.startsWith(one);
-  const agrees = (x: number, y: number, leeway = 0) => !x || !y || Math.abs(x - y) <= leeway * Math.max(x, y);
+  if (!one.startsWith(other) && !other.startsWith(one)) return false;
   const [tax, otherTax] = [rupees(a.tdsSalary), rupees(b.tdsSalary)];
-  const leeway = !haveTans && tax > 0 && tax === otherTax ? 1 / 3 : 0;
-  return isAlike && agrees(tax, otherTax) && agrees(salaryFigures(a).gross, salaryFigures(b).gross, leeway);
+  if (!haveTans && tax > 0 && tax === otherTax) return true;
+  const agrees = (x: number, y: number) => !x || !y || x === y;
+  return agrees(tax, otherTax) && agrees(salaryFigures(a).gross, salaryFigures(b).gross);
 }
