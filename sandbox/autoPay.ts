@@ -76,7 +76,7 @@ export const AUTO_PAY_INSTRUCTIONS = {
       'Will money leave my account now?',
       'No. The bank checks the account with ₹ 1 at most; SIPs are debited only on their dates.',
     ),
-    question('Can I change the limit later?', 'Yes. Set up a new mandate, and cancel the old one.'),
+    question('Can I change the limit later?', 'Yes. Cancel your mandate, then set up a new one.'),
     { ...NOTHING, type: 'IMAGE_CENTER', image: picture('auto-pay', 148, 80) },
   ],
   selectBankAccountDescription:

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { askAs, testSandbox } from '../testSandbox';
+import type { SentMessage } from '../world';
 
 const sandbox = testSandbox();
 const as = (person: string) => askAs(sandbox, person);
@@ -48,16 +49,30 @@ it('shows a new primary account in the user record, and its pending actions', as
 
 type Ask = Awaited<ReturnType<typeof as>>;
 
-/** Starts a mandate for the primary account and pays for its confirmation. */
-async function payMandate(ask: Ask, maxAmount: string): Promise<string> {
-  const begin = `mutation { createMandate(maxAmount: "${maxAmount}", useCase: DIRECT) { checkoutParams { orderId amount } } }`;
-  const { orderId, amount } = (await ask(begin)).createMandate.checkoutParams;
+/** Starts a mandate, by default for the primary account, and pays for its confirmation. */
+async function payMandate(ask: Ask, maxAmount: string, bankId?: string): Promise<string> {
+  const begin = `mutation ($request: CreateMandateRequest) {
+    createMandateV2(createMandateRequest: $request) { checkoutParams { orderId amount } }
+  }`;
+  const { createMandateV2 } = await ask(begin, { request: { maxAmount, useCase: 'DIRECT', bankId } });
+  const { orderId, amount } = createMandateV2.checkoutParams;
   const paid = await fetch(`${sandbox.origin}/gateway/orders/${orderId}/pay`, {
     method: 'POST',
     body: JSON.stringify({ amount: Number(amount) }),
   });
   return ((await paid.json()) as { razorpay_payment_id: string }).razorpay_payment_id;
 }
+
+/** The bank of each order, newest first. */
+async function payersOf(ask: Ask): Promise<string[]> {
+  const { orderHistory } = await ask('{ orderHistory { orderItems { externalId } } }');
+  const ids: string[] = orderHistory.map(
+    ({ orderItems }: { orderItems: [{ externalId: string }] }) => orderItems[0].externalId,
+  );
+  const orders = await Promise.all(ids.map((id) => ask(`{ orderTrackingDetails(externalId: "${id}") { bankName } }`)));
+  return orders.map(({ orderTrackingDetails }) => orderTrackingDetails.bankName);
+}
+
 const PROCESS = 'mutation ($id: String) { processMandate(paymentId: $id, useCase: DIRECT) { success externalId } }';
 
 it('creates one mandate, and only after its payment', async () => {
@@ -153,22 +168,55 @@ it('keeps a mandate with the bank that approved it', async () => {
   const { id } = getAllBankAccounts[0];
   const available = `{ checkMandateAvailability(amount: 100, bankDetailsId: ${id}) { externalId } }`;
   expect((await ask(available)).checkMandateAvailability).toBeNull();
-  const payers = async () => {
-    const { orderHistory } = await ask('{ orderHistory { orderItems { externalId } } }');
-    const ids: string[] = orderHistory.map(
-      ({ orderItems }: { orderItems: [{ externalId: string }] }) => orderItems[0].externalId,
-    );
-    const orders = await Promise.all(
-      ids.map((id) => ask(`{ orderTrackingDetails(externalId: "${id}") { bankName } }`)),
-    );
-    return orders.map(({ orderTrackingDetails }) => orderTrackingDetails.bankName);
-  };
-  const before = await payers();
+  const before = await payersOf(ask);
   expect(new Set(before)).toEqual(new Set(['HDFC Bank']));
   // The account of the old mandate has been replaced, so a mandate for the new account pays from now on.
   await ask(PROCESS, { id: await payMandate(ask, '25000') });
   await sandbox.ask('advance', { days: 31 });
-  expect(await payers()).toEqual(['State Bank of India', ...before]);
+  expect(await payersOf(ask)).toEqual(['State Bank of India', ...before]);
+});
+
+/** Orders a fund, to be paid by this mandate in two weeks. */
+async function payLater(ask: Ask, mandateId: string) {
+  await ask('{ sendInvestmentOtp(input: { productIds: [1001], requestType: NEW_OTP }) { success } }');
+  const code = (await sandbox.read<SentMessage[]>('sent')).at(-1)?.code;
+  const { verifyInvestmentOtp } = await ask(
+    `{ verifyInvestmentOtp(input: { productIds: [1001], requestType: VERIFY_OTP, otp: "${code}" }) { investmentToken } }`,
+  );
+  const day = new Date(Date.now() + 14 * 86_400_000).toISOString().slice(0, 10);
+  await ask(`mutation {
+    updateCartAndScheduleOrder(
+      items: [{ productId: 1001, amount: 3000, itemType: LUMPSUM_MF }]
+      orderScheduleInfo: { firstInstallmentDate: "${day}", mandateId: "${mandateId}" }
+      token: "${verifyInvestmentOtp.investmentToken}"
+    ) { success }
+  }`);
+}
+
+it('moves SIPs and waiting orders to the bank of the new mandate, but not what the old one has paid', async () => {
+  const sips = [
+    { fund: 648, amount: 4700, dueInDays: 2 },
+    { fund: 1022, amount: 2000, dueInDays: 20 },
+  ];
+  await sandbox.ask('arrange', { person: 'kabir', afresh: true, mandate: 25_000, sips });
+  await sandbox.ask('advance', { days: 3 });
+  const ask = await as('kabir');
+  const paid = await payersOf(ask);
+  expect(new Set(paid)).toEqual(new Set(['HDFC Bank']));
+  const { mandates, getAllBankAccounts } = await ask(
+    '{ mandates { APPROVED { externalId } } getAllBankAccounts { id } }',
+  );
+  const [{ externalId }] = mandates.APPROVED;
+  await payLater(ask, externalId);
+
+  expect((await ask('{ minMandateAmt }')).minMandateAmt).toBe(0);
+  await ask(`mutation { cancelMandate(externalId: "${externalId}") { success } }`);
+  expect((await ask('{ minMandateAmt }')).minMandateAmt).toBe(6700);
+  await sandbox.ask('advance', { days: 4 });
+  await ask(PROCESS, { id: await payMandate(ask, '20000', String(getAllBankAccounts[1].id)) });
+  await sandbox.ask('advance', { days: 27 });
+  expect(JSON.stringify(await ask('{ orderHistory { orderStatus } }'))).not.toContain('PAYMENT_ISSUE');
+  expect(await payersOf(ask)).toEqual([...Array(3).fill('State Bank of India'), ...paid]);
 });
 
 it('announces no debit by a mandate that is being cancelled', async () => {

@@ -1,19 +1,11 @@
 import type { UseCase } from '@/names/schemaEnums';
 import { AUTO_PAY_INSTRUCTIONS } from '../autoPay';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
-import type { Order } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
 import type { Person } from '../people';
 import { bankAccountsOf, primaryAccount } from '../person/bankAccounts';
-import {
-  debits,
-  debitsOwnAccount,
-  lastingMandateCovering,
-  type Mandate,
-  mandateCovering,
-  mandatesOf,
-} from '../person/mandates';
+import { debits, debitsOwnAccount, lastingMandateCovering, type Mandate, mandatesOf } from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { verifiedPhone } from './account';
 
@@ -45,19 +37,18 @@ function shown(mandate: Mandate) {
 }
 
 /**
- * Adds an approved mandate. Orders that were debited keep their mandate. If the account of an order's mandate has been
- * replaced since, the new mandate debits the order.
+ * Adds an approved mandate. It also debits the scheduled orders of an account that has no mandate any more, or that has
+ * been replaced.
  */
 function approve(mandate: Mandate, person: Person, world: World): void {
   const mandates = mandatesOf(person, world);
-  const debited = bookOf(person, world).orders.filter(({ debitOn, refused }) => debitOn !== null && !refused);
-  for (const order of debited) {
+  const waiting = bookOf(person, world).orders.filter((order) => order.mandateId && !order.paidAt && !order.refused);
+  for (const order of waiting) {
+    const chosen = mandates.find(({ externalId }) => externalId === order.mandateId);
     const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
-    const former =
-      mandates.find(({ externalId }) => externalId === order.mandateId) ?? mandateCovering(total, person, world);
-    const isMoved = former && !debitsOwnAccount(former, person, world) && total <= mandate.amount;
-    const payer = order.paidAt ? former : isMoved && mandate;
-    if (payer) Object.assign(order, { mandateId: payer.externalId } satisfies Partial<Order>);
+    const lasting = lastingMandateCovering(total, person, world, debits(chosen?.account));
+    const isCovered = lasting && debitsOwnAccount(lasting, person, world);
+    if (!isCovered && total <= mandate.amount) order.mandateId = mandate.externalId;
   }
   mandates.push(mandate);
 }
@@ -75,10 +66,10 @@ function complete(orderId: string, person: Person, world: World): Mandate | unde
   return mandate;
 }
 
-/** The monthly total of all active SIPs if no mandate covers it, otherwise 0. */
+/** The monthly total of all active SIPs if no mandate covers it or the only one is being cancelled, otherwise 0. */
 function uncovered(person: Person, world: World): number {
   const sips = bookOf(person, world).runningSip();
-  return sips === 0 || mandateCovering(sips, person, world) ? 0 : sips;
+  return sips === 0 || lastingMandateCovering(sips, person, world) ? 0 : sips;
 }
 
 interface MandateRequest {

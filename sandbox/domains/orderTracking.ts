@@ -144,12 +144,13 @@ function track(context: Context, order: Order, item: OrderItem) {
   const fund = market.fund(item.fundId);
   const [status, state] = statusOf(order, item, market.today(), kycOf(person, world));
   const known = accountOfId(order.accountId, person, world) ?? primaryAccount(person, world);
-  // Automatic debits use the account of the mandate.
+  // Automatic debits use the account of the mandate. One that was set up after the payment has not paid it.
   const isByMandate = order.accountId === null && !isRedemption(item) && order.debitOn !== null;
-  const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === order.mandateId);
+  const payer =
+    mandatesOf(person, world).find(({ externalId }) => externalId === order.mandateId) ??
+    (order.paidAt ? undefined : mandateCovering(item.amount, person, world));
   const account =
-    (isByMandate && (chosen ?? mandateCovering(item.amount, person, world))?.account) ||
-    (known && accountAt(known, moneyMoves(order, item), person, world));
+    (isByMandate && payer?.account) || (known && accountAt(known, moneyMoves(order, item), person, world));
   const nav = fund && item.done && item.valueDay !== null ? market.valueOn(fund, item.valueDay) : null;
   const sale = bookOf(person, world).ledger.sales.find(({ source }) => source === item.id);
   const isSale = isRedemption(item);

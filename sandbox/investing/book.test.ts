@@ -30,7 +30,8 @@ beforeEach(() => {
   clock = new SetClock();
   market = new Market(clock);
   owner = { id: '1', kycSince: 0, mandate: true };
-  book = new Book(market, { id: '1', kycApprovedSince: () => owner.kycSince, mandatePays: () => owner.mandate });
+  const payingMandate = () => (owner.mandate ? 'mandate' : undefined);
+  book = new Book(market, { id: '1', kycApprovedSince: () => owner.kycSince, payingMandate });
 });
 
 const valueOn = (month: number, day: number) =>

@@ -34,8 +34,8 @@ export interface Order {
   items: readonly OrderItem[];
   readonly sipDate: number | null;
   readonly accountId: number | null;
-  /** The mandate that the user has chosen for the payment. */
-  readonly mandateId: string | null;
+  /** The mandate that was debited. Before that, the one that the user has chosen for the payment. */
+  mandateId: string | null;
   /** Day on which the mandate is debited. */
   readonly debitOn: Day | null;
   paidAt: Date | null;
@@ -71,8 +71,8 @@ export interface Owner {
   readonly id: string;
   /** The day since which fund houses accept the owner's orders, or null. */
   kycApprovedSince(): Day | null;
-  /** Whether a mandate covers a debit of this amount. With `mandateId`, only mandates for the same account count. */
-  mandatePays(amount: number, mandateId?: string | null): boolean;
+  /** The id of a mandate that covers a debit of this amount. With `mandateId`, only those for the same account count. */
+  payingMandate(amount: number, mandateId?: string | null): string | undefined;
   /** In the practice portfolio, units are allotted at once and never locked. */
   readonly isPractising?: boolean;
 }
@@ -234,9 +234,11 @@ export class Book {
     for (const order of this.unfinished) {
       if (order.debitOn === null || order.debitOn > today || order.paidAt || order.refused) continue;
       const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
-      const isPaid = this.owner.mandatePays(total, order.mandateId);
-      if (isPaid) this.pay(order, new Date(midnight(order.debitOn).getTime() + DEBIT_HOUR));
-      else order.refused = 'payment';
+      const payer = this.owner.payingMandate(total, order.mandateId);
+      if (payer) {
+        order.mandateId = payer;
+        this.pay(order, new Date(midnight(order.debitOn).getTime() + DEBIT_HOUR));
+      } else order.refused = 'payment';
     }
   }
 
@@ -252,9 +254,8 @@ export class Book {
     const approvedSince = this.owner.kycApprovedSince() ?? Number.POSITIVE_INFINITY;
     while (sip.next <= today) {
       if (sip.switchStatus === 'PROCESSING') this.finishSwitch(sip);
-      const at = new Date(midnight(sip.next).getTime() + DEBIT_HOUR);
       const isDue = sip.status === 'ACTIVE' && !sip.paidAhead && sip.next >= approvedSince;
-      if (isDue) this.addInstalment(sip, this.owner.mandatePays(sip.amount) ? at : null);
+      if (isDue) this.addInstalment(sip);
       this.nextMonth(sip);
     }
   }
@@ -264,13 +265,17 @@ export class Book {
     sip.next = dayOfMonthFrom(sip.sipDate, addMonths(sip.next, 1) - 3);
   }
 
-  private addInstalment(sip: Sip, paidAt: Date | null): Order {
-    const { id, fundId, type, amount, folio, next } = sip;
-    return this.add(
-      paidAt ?? new Date(midnight(next).getTime() + DEBIT_HOUR),
-      [{ fundId, type, amount, folio, sip: id }],
-      { debitOn: next, paidAt, refused: paidAt ? null : 'payment' },
-    );
+  /** Adds the next instalment. Unless it was paid before, it is debited on its day, or refused without a mandate. */
+  private addInstalment({ id, fundId, type, amount, folio, next }: Sip, paidBefore?: Date): Order {
+    const due = new Date(midnight(next).getTime() + DEBIT_HOUR);
+    const mandateId = this.owner.payingMandate(amount) ?? null;
+    const paidAt = paidBefore ?? (mandateId ? due : null);
+    return this.add(paidAt ?? due, [{ fundId, type, amount, folio, sip: id }], {
+      debitOn: next,
+      mandateId,
+      paidAt,
+      refused: paidAt ? null : 'payment',
+    });
   }
 
   /** Orders the next instalment now, so that later changes of the SIP don't affect it. */

@@ -11,9 +11,9 @@ function emptyBook(person: Person, world: World): Book {
   return new Book(marketOf(world), {
     id: person.userId,
     kycApprovedSince: () => kycApprovedSince(person, world),
-    mandatePays: (amount, mandateId) => {
+    payingMandate: (amount, mandateId) => {
       const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === mandateId);
-      return mandateCovering(amount, person, world, chosen && debits(chosen.account)) !== undefined;
+      return mandateCovering(amount, person, world, chosen && debits(chosen.account))?.externalId;
     },
   });
 }

@@ -40,7 +40,7 @@ function emptyBook(person: Person, world: World): Book {
   const book: Book = new Book(marketOf(world), {
     id: `9${person.userId}`,
     kycApprovedSince: () => 0,
-    mandatePays: (amount) => walletOf(book) >= amount,
+    payingMandate: (amount) => (walletOf(book) >= amount ? 'wallet' : undefined),
     isPractising: true,
   });
   return book;
