@@ -122,6 +122,17 @@ test('changes to a pack are only discarded after a confirmation', async ({ page,
   await expect(page.getByText('Steady Growth Pack')).toBeVisible();
 });
 
+test('a fund of a monthly pack is only replaced by one that takes a SIP', async ({ page, journey }) => {
+  await journey.open('PACK_ROUTE', { packId: '87' });
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Monthly SIP' }).tap();
+  await page.getByRole('button', { name: 'Modify' }).tap();
+  await page.getByRole('button', { name: 'Replace ICICI Prudential Liquid Fund' }).tap();
+  await expect(page.getByRole('radio', { name: 'SBI Ready Money Fund' })).toBeVisible();
+  // The server proposes it, but it only takes one-time investments.
+  await expect(page.getByRole('radio', { name: 'Nippon India Cash Reserve Fund' })).toBeHidden();
+});
+
 test('a first purchase passes every required step, and keeps its amount and day', async ({
   page,
   journey,

@@ -8,6 +8,7 @@ import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
+import { canReplace } from './modifyRules';
 import type { PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 
 interface Props {
@@ -44,16 +45,21 @@ const Waiting = () => (
 );
 
 function Candidates({ funds, productId, onChosen }: Props) {
+  const former = funds.find((fund) => fund.productId === productId);
   const query = useGetSimilarFundsQuery({
     variables: {
       productIds: [productId ?? ''],
-      returnsLabel: funds.find((fund) => fund.productId === productId)?.returnsLabel,
+      returnsLabel: former?.returnsLabel,
       otherProductIds: funds.map((fund) => fund.productId).filter((id) => id !== productId),
     },
     fetchPolicy: 'network-only',
   });
   return (
-    <QueryView pick={({ getSimilarFunds }) => getSimilarFunds?.funds} query={query} waiting={<Waiting />}>
+    <QueryView
+      pick={({ getSimilarFunds }) => getSimilarFunds?.funds.filter((fund) => !former || canReplace(former, fund))}
+      query={query}
+      waiting={<Waiting />}
+    >
       {(found) => (
         <ScrollView>
           {found.map((fund) => (

@@ -56,6 +56,13 @@ function takeOver(newcomer: PackFundAmounts, former: PackFundAmounts): PackFundA
   return { ...newcomer, ...amounts, defaultShares: former.defaultShares };
 }
 
+/**
+ * A fund can only replace one whose kinds of investment it takes, too: it stays in the pack when the user switches
+ * between monthly and one-time.
+ */
+export const canReplace = (former: PackFund, newcomer: PackFund): boolean =>
+  (['sip', 'lumpSum'] as const).every((mode) => newcomer[mode].enabled || !former[mode].enabled);
+
 /** Replaces one fund by another and recalculates the shares for a SIP and for a one-time investment. */
 export function replaceFund(funds: readonly PackFund[], productId: string, newcomer: PackFund): readonly PackFund[] {
   if (newcomer.productId === productId) return funds;
