@@ -125,7 +125,7 @@ it('keeps received dividends after units were sold', async () => {
   expect((await received()).slice(-before.length)).toEqual(before);
 });
 
-it('counts the same orders in progress as the history', async () => {
+it('counts the orders in progress that the app lists as ongoing', async () => {
   await sandbox.ask('arrange', { person: 'arjun', afresh: true });
   const ask = await as('arjun');
   const landingPage = async () =>
@@ -133,8 +133,10 @@ it('counts the same orders in progress as the history', async () => {
   expect(await landingPage()).toEqual({ orderInfo: { status: 'No orders yet' } });
   const statuses = ['PAYMENT_ISSUE', 'CANCELLED', 'PAYMENT_PENDING', 'UPCOMING_ORDER', 'PROCESSING'];
   const orders = statuses.map((status) => ({ fund: 648, amount: 5000, status }));
-  await sandbox.ask('arrange', { person: 'arjun', orders });
-  expect(await landingPage()).toEqual({ orderInfo: { status: '3 orders in progress' } });
+  // Failed payments count for a week.
+  const older = { ...orders[0], daysAgo: 8 };
+  await sandbox.ask('arrange', { person: 'arjun', orders: [...orders, older] });
+  expect(await landingPage()).toEqual({ orderInfo: { status: '4 orders in progress' } });
 });
 
 it('has no chart for periods longer than the history', async () => {

@@ -45,8 +45,8 @@ const payersIn = ({ market, book, holdings }: Portfolio) => [...holdings, ...for
 /** Number of logos that fit on the dashboard. */
 const SHOWN_LOGOS = 4;
 
-function orderSummary({ all, waiting }: ReturnType<typeof countOrders>): string {
-  if (waiting > 0) return `${waiting} ${waiting === 1 ? 'order' : 'orders'} in progress`;
+function orderSummary({ all, ongoing }: ReturnType<typeof countOrders>): string {
+  if (ongoing > 0) return `${ongoing} ${ongoing === 1 ? 'order' : 'orders'} in progress`;
   return all > 0 ? 'No order in progress' : 'No orders yet';
 }
 
@@ -54,7 +54,7 @@ function landingPage(portfolio: Portfolio) {
   const { person, world, market, book, own, imported, holdings } = portfolio;
   const running = book.sips.filter(({ status }) => status === 'ACTIVE');
   const notCancelled = book.sips.filter(({ status }) => status !== 'CANCELLED');
-  const orders = countOrders(book, market, gatewayOf(world), kycOf(person, world));
+  const orders = countOrders(book, world.clock.now(), gatewayOf(world), kycOf(person, world));
   const [all, vontra] = [distributionOf(market, holdings), distributionOf(market, own)];
   return {
     investmentTransactionsV2Response: {
@@ -76,7 +76,7 @@ function landingPage(portfolio: Portfolio) {
     },
     orderInfo: {
       status: orderSummary(orders),
-      shouldShowNotification: orders.waiting > 0,
+      shouldShowNotification: orders.ongoing > 0,
     },
     randomQuote: quoteAt(world.clock.now()),
     portfolioAnalysis: {

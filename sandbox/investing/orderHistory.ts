@@ -1,4 +1,5 @@
 import type { OrderState, OrderStatus } from '@/names/enums';
+import { titleOf } from '@/portfolio/orders/orderList';
 import type { Day } from '../days';
 import { dayOf, momentOf } from '../days';
 import { offerState } from '../funds/figures';
@@ -34,14 +35,16 @@ function isAbandoned({ gatewayId, paidAt, refused }: Order, gateway: Gateway): b
 
 const listed = (book: Book, gateway: Gateway) => book.orders.filter((order) => !isAbandoned(order, gateway));
 
-const ENDED: readonly string[] = ['ORDER_COMPLETE', 'ORDER_UNSUCCESSFUL', 'PAYMENT_ISSUE', 'CANCELLED'];
-
-/** The number of listed orders, and of those that are not finished. */
-export function countOrders(book: Book, market: Market, gateway: Gateway, kyc: KycCase) {
+/** The number of listed orders, and of those that the app lists as ongoing. */
+export function countOrders(book: Book, now: Date, gateway: Gateway, kyc: KycCase) {
   const orders = listed(book, gateway);
-  const isWaiting = (order: Order) =>
-    order.items.some((item) => !ENDED.includes(statusOf(order, item, market.today(), kyc)[0]));
-  return { all: orders.length, waiting: orders.filter(isWaiting).length };
+  const isOngoing = (order: Order) =>
+    order.items.some((item) => {
+      const [simplifiedOrderItemStatus] = statusOf(order, item, dayOf(now), kyc);
+      const shown = { createdAt: order.placedAt.getTime(), simplifiedOrderItemStatus };
+      return titleOf(shown, now.getTime()) === 'Ongoing orders';
+    });
+  return { all: orders.length, ongoing: orders.filter(isOngoing).length };
 }
 
 /** All orders of a book, newest first. */

@@ -42,8 +42,9 @@ const DAY = 86_400_000;
 const OPEN: readonly string[] = [OrderStatus.PROCESSING, OrderStatus.UPCOMING_ORDER, OrderStatus.DELAY_FROM_AMC];
 const TITLES = ['Ongoing orders', 'Completed orders', 'Other orders', 'Old orders'] as const;
 
-function titleOf(
-  { createdAt, simplifiedOrderItemStatus: status }: OrderListItem,
+/** The group in which the list shows an order. */
+export function titleOf(
+  { createdAt, simplifiedOrderItemStatus: status }: Pick<OrderListItem, 'createdAt' | 'simplifiedOrderItemStatus'>,
   now: number,
 ): (typeof TITLES)[number] {
   if (createdAt !== undefined && now - createdAt > 365 * DAY) return 'Old orders';
