@@ -71,6 +71,22 @@ it('pays the requested amount, whatever the value of a unit on the day of the sa
   expect(unitsIn(sale!.parts) * sale!.price).toBeCloseTo(5000, 0);
 });
 
+it('sells a rest below one rupee as well', () => {
+  const [person, market] = [world.person('arjun'), marketOf(world)];
+  const arranger = new Arranger(bookOf(person, world), market, world.clock.now());
+  market.setValue(market.fund(648)!, market.valuedOn(), 40);
+  // Each folio is worth ₹ 20,000.48.
+  for (const folio of ['20000', '19999']) {
+    arranger.holding({ fund: 648, folio, units: 500.012 });
+    ask('updateCartAndRedeem', { productId: 648, folio, amount: folio }, 'arjun');
+  }
+  world.clock.advance({ days: 7 });
+  const { ledger } = bookOf(person, world);
+  expect(ledger.lots(648, '20000')).toEqual([]);
+  expect(unitsIn(ledger.lots(648, '19999'))).toBeGreaterThan(0);
+  expect(ledger.sales.at(-1)?.worth).toBe(19_999);
+});
+
 it.each([
   ['a minute after midnight', [0, 1], '24 Dec 2026'],
   ['just before the cut-off', [14, 29], '24 Dec 2026'],

@@ -45,6 +45,13 @@ export function unitsFor(amount: number, price: number): number {
   return Math.floor((worth / price) * 10 ** UNIT_DECIMALS + 1e-6) / 10 ** UNIT_DECIMALS;
 }
 
+/** The number of units to sell for an amount. A rest below one rupee is sold as well, since it would show as "₹ 0". */
+export function unitsToSell(amount: number, price: number, available: number): number {
+  const units = round(amount / price, UNIT_DECIMALS);
+  const isNearlyAll = units > 0 && units < available && (available - units) * price < 1;
+  return isNearlyAll ? available : units;
+}
+
 function partOfLot(lot: Lot, units: number): Lot {
   return { ...lot, units: round(units, UNIT_DECIMALS), cost: round((lot.cost * units) / lot.units) };
 }

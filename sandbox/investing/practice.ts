@@ -5,7 +5,7 @@ import { round } from '../funds/values';
 import type { Person } from '../people';
 import { perPerson, type World } from '../world';
 import { Book, isPaid, isRedemption } from './book';
-import { unitsIn } from './ledger';
+import { unitsIn, unitsToSell } from './ledger';
 
 /** Practice money at the start, in rupees. */
 const ALLOWANCE = 100_000;
@@ -92,7 +92,8 @@ export function placePracticeOrder(person: Person, world: World, order: Practice
   if (order.orderType === 'REDEMPTION_ORDER') {
     const folio = order.folioNumber ?? book.folioFor(fund.id);
     const held = unitsIn(book.ledger.lots(fund.id, folio));
-    const wanted = order.redeemAll ? held : round(order.units ?? (order.amount ?? 0) / price, 3);
+    const part = order.units ? round(order.units, 3) : unitsToSell(order.amount ?? 0, price, held);
+    const wanted = order.redeemAll ? held : part;
     if (held === 0) return 'You no longer hold this fund.';
     if (!(wanted > 0)) return 'Enter how much you want to redeem.';
     if (wanted > held) return `You can redeem ${held} units at most.`;

@@ -12,7 +12,7 @@ import { bookOf } from './books';
 import { redemptionOf, spendToken } from './confirmation';
 import { figuresOf } from './figures';
 import { holdingIn } from './holdings';
-import { costOf, exitLoadOf, freeLots, type Lot, unitsIn } from './ledger';
+import { costOf, exitLoadOf, freeLots, type Lot, unitsIn, unitsToSell } from './ledger';
 import { LEAST_AT_ONCE, LEAST_REDEMPTION } from './limits';
 
 /** Trading days until the money reaches the bank. */
@@ -143,8 +143,7 @@ export interface RedemptionRequest {
 
 function unitsAskedFor(request: RedemptionRequest, { sellable, price }: Folio, leastAmount: number): number {
   const { amount, units, redeemAll } = request;
-  const exactUnits = redeemAll ? sellable : units ? Number(units) : Number(amount) / price;
-  const wanted = Math.round(exactUnits * 1000) / 1000;
+  const wanted = redeemAll ? sellable : units ? round(Number(units), 3) : unitsToSell(Number(amount), price, sellable);
   if (!(wanted >= LEAST_REDEMPTION.units)) throw refusal('Enter how much you want to redeem.');
   if (wanted > sellable) throw refusal(`You can redeem up to ${sellable} units now.`);
   if (amount && !redeemAll && Number(amount) < leastAmount) throw refusal(`Redeem at least ₹ ${leastAmount}.`);
@@ -169,9 +168,10 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   const account = primaryAccount(person, world);
   if (account?.check !== 'verified') throw refusal('Please verify your bank account first.');
   const units = unitsAskedFor(request, place, isInstant ? LEAST_AT_ONCE : LEAST_REDEMPTION.amount);
-  // Units are rounded, but an amount that the user has entered is paid exactly.
-  const isByAmount = Boolean(request.amount) && !request.redeemAll && !request.units;
-  const amount = isByAmount ? Number(request.amount) : round(units * place.price);
+  const isAmountEntered = Boolean(request.amount) && !request.redeemAll && !request.units;
+  const amount = isAmountEntered ? Number(request.amount) : round(units * place.price);
+  // Units are rounded, but an amount that the user has entered is paid exactly, unless it is the whole holding.
+  const isByAmount = isAmountEntered && units < place.sellable;
   const instantLimit = instantLimitOf(place, marketOf(world).today());
   if (isInstant && !INSTANT_FUNDS.includes(productId)) throw refusal('This fund pays out in some days only.');
   if (isInstant && amount > instantLimit + 1) {
