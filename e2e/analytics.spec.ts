@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Journey, test } from './journey';
+import { delay, expect, type Journey, test } from './journey';
 import { PACK } from './pack';
 
 /**
@@ -45,6 +45,20 @@ test('one press is reported once, under the name that the analysts know', async 
   await expect.poll(newReports).toEqual(['Press_Selector Clicked: Monthly SIP']);
   await page.getByRole('radio', { name: '10', exact: true }).tap();
   await expect.poll(newReports).toEqual(['Press_Selector Clicked: 10']);
+});
+
+test('a journey sees the screen that opened last, although the report of the one below arrives later', async ({
+  page,
+  journey,
+}) => {
+  const release = await delay(page, 'action=ScreenView_MainScreen');
+  await journey.open('SETTINGS_ROUTE');
+  await journey.start('asha');
+  const arrived = async () => JSON.stringify(await journey.received('funnel')).match(/ScreenView_\w+/g);
+  await expect.poll(arrived).toEqual(['ScreenView_Settings']);
+  release();
+  await expect.poll(arrived).toEqual(['ScreenView_Settings', 'ScreenView_MainScreen']);
+  await journey.sees('Settings');
 });
 
 test('closing the rating prompt for the fifth time in a row counts as an answer', async ({ page, journey }) => {

@@ -12,10 +12,17 @@ type Asked = { times?: number };
 
 /** What a journey can do besides tapping and typing. */
 export class Journey {
+  private lastScreenReport: Request | undefined;
+
   constructor(
     private readonly page: Page,
     readonly sandbox: SandboxProcess,
-  ) {}
+  ) {
+    // Noted as the app sends them, since reports may overtake each other on their way to the sandbox.
+    page.on('request', (request) => {
+      if (request.url().includes('?action=ScreenView_')) this.lastScreenReport = request;
+    });
+  }
 
   /** Opens the app as a ready-made person of `sandbox/people.ts`, or as a visitor. */
   async start(person?: string): Promise<void> {
@@ -80,12 +87,10 @@ export class Journey {
 
   /** Waits until the app reports this screen as the visible one. These reports have fixed names for screens. */
   async sees(screen: string): Promise<void> {
-    const shown = async () =>
-      (await this.received('funnel'))
-        .map(({ fields }) => String(fields.action))
-        .filter((action) => action.startsWith('ScreenView_'))
-        .at(-1);
+    const shown = () => this.lastScreenReport && new URL(this.lastScreenReport.url()).searchParams.get('action');
     await expect.poll(shown).toBe(`ScreenView_${screen}`);
+    // Callers go on to read what the sandbox has received.
+    await this.lastScreenReport?.response();
   }
 
   /** The values that the app has stored on the device, decrypted with the key in the browser. */
