@@ -164,6 +164,29 @@ test('a user who types an amount after adding a nominee has to continue by press
   await expect(page.getByText('₹ 20,000')).toBeVisible();
 });
 
+test('an amount that is typed while the page loads is paid, though a nominee has to be added first', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('be', { person: 'meera' });
+  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
+  await startWithFund(sandbox, 648, { type: 'LUMPSUM_MF' });
+  await journey.open(SCREEN);
+  const release = await journey.hold('GetFundInvestmentPageData');
+  await journey.start();
+  await expect(page.getByLabel(amount)).toHaveValue('5,000');
+  // On the way to 50,000 the user types the amount that was there before.
+  await page.getByLabel(amount).fill('5000');
+  await release();
+  await page.keyboard.type('0');
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await page.getByRole('button', { name: 'Add Nominee Details' }).click();
+  await page.getByRole('button', { name: 'Proceed without nominee' }).click();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
+  await expect(page.getByText('₹ 50,000')).toBeVisible();
+});
+
 test('a check that fails to load disables the button, says so and can be repeated', async ({
   page,
   journey,
