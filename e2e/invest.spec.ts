@@ -1,3 +1,4 @@
+import type { SandboxProcess } from '../sandbox/process';
 import { startWithFund } from './cart';
 import { expect, test } from './journey';
 
@@ -7,6 +8,12 @@ const STEPPED = 1001;
 const SIP_ONLY = 509;
 
 const amount = 'Investment amount';
+
+async function startWithoutNominee(sandbox: SandboxProcess, fund: number) {
+  await sandbox.ask('be', { person: 'meera' });
+  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
+  await startWithFund(sandbox, fund, { type: 'LUMPSUM_MF' });
+}
 
 test('amounts are checked for each kind of investment, and each kind keeps its input', async ({
   page,
@@ -114,9 +121,7 @@ test('a purchase first asks for missing details of the nominee, and then for the
   journey,
   sandbox,
 }) => {
-  await sandbox.ask('be', { person: 'meera' });
-  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
-  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await startWithoutNominee(sandbox, STEPPED);
   await sandbox.ask('store', { values: { USER_CONSENT: '', USER_CONSENT_MF: '' } });
   await journey.open(SCREEN);
   await journey.start();
@@ -143,9 +148,7 @@ test('a user who types an amount after adding a nominee has to continue by press
   journey,
   sandbox,
 }) => {
-  await sandbox.ask('be', { person: 'meera' });
-  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
-  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await startWithoutNominee(sandbox, STEPPED);
   await page.clock.install();
   await journey.open(SCREEN);
   await journey.start();
@@ -169,9 +172,7 @@ test('an amount that is typed while the page loads is paid, though a nominee has
   journey,
   sandbox,
 }) => {
-  await sandbox.ask('be', { person: 'meera' });
-  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
-  await startWithFund(sandbox, 648, { type: 'LUMPSUM_MF' });
+  await startWithoutNominee(sandbox, 648);
   await journey.open(SCREEN);
   const release = await journey.hold('GetFundInvestmentPageData');
   await journey.start();
