@@ -147,6 +147,15 @@ test('a story turns its pages by itself, pauses under a finger and is followed b
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
+test('a story that fails to load can be closed', async ({ page, journey }) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await journey.next('GetStory', { kind: 'refuse', message: 'Not now', times: 20 });
+  await journey.open('STORY_ROUTE', { storyId: '12' });
+  await page.getByLabel('Close').first().click();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+});
+
 test('a story pauses while the app is in the background', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();

@@ -1,3 +1,4 @@
+import type { SandboxProcess } from '../sandbox/process';
 import { startWithFund } from './cart';
 import { expect, test } from './journey';
 
@@ -7,6 +8,12 @@ const STEPPED = 1001;
 const SIP_ONLY = 509;
 
 const amount = 'Investment amount';
+
+async function startWithoutNominee(sandbox: SandboxProcess, fund: number) {
+  await sandbox.ask('be', { person: 'meera' });
+  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
+  await startWithFund(sandbox, fund, { type: 'LUMPSUM_MF' });
+}
 
 test('amounts are checked for each kind of investment, and each kind keeps its input', async ({
   page,
@@ -114,9 +121,7 @@ test('a purchase first asks for missing details of the nominee, and then for the
   journey,
   sandbox,
 }) => {
-  await sandbox.ask('be', { person: 'meera' });
-  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
-  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await startWithoutNominee(sandbox, STEPPED);
   await sandbox.ask('store', { values: { USER_CONSENT: '', USER_CONSENT_MF: '' } });
   await journey.open(SCREEN);
   await journey.start();
@@ -143,9 +148,7 @@ test('a user who types an amount after adding a nominee has to continue by press
   journey,
   sandbox,
 }) => {
-  await sandbox.ask('be', { person: 'meera' });
-  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
-  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await startWithoutNominee(sandbox, STEPPED);
   await page.clock.install();
   await journey.open(SCREEN);
   await journey.start();
@@ -162,6 +165,27 @@ test('a user who types an amount after adding a nominee has to continue by press
   await proceed.click();
   await expect(page.getByText('Choose payment mode')).toBeVisible();
   await expect(page.getByText('₹ 20,000')).toBeVisible();
+});
+
+test('an amount that is typed while the page loads is paid, though a nominee has to be added first', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await startWithoutNominee(sandbox, 648);
+  await journey.open(SCREEN);
+  const release = await journey.hold('GetFundInvestmentPageData');
+  await journey.start();
+  await expect(page.getByLabel(amount)).toHaveValue('5,000');
+  // On the way to 50,000 the user types the amount that was there before.
+  await page.getByLabel(amount).fill('5000');
+  await release();
+  await page.keyboard.type('0');
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await page.getByRole('button', { name: 'Add Nominee Details' }).click();
+  await page.getByRole('button', { name: 'Proceed without nominee' }).click();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
+  await expect(page.getByText('₹ 50,000')).toBeVisible();
 });
 
 test('a check that fails to load disables the button, says so and can be repeated', async ({

@@ -3,7 +3,7 @@ import { expect, test } from './journey';
 
 const MISSING = [
   ...['liveNfos', 'upcomingNfos', 'closedNfos', 'tags', 'trendingTags', 'funds', 'allowedSipDates', 'disclaimer'],
-  ...['sip', 'entity'],
+  ...['sip', 'entity', 'sips', 'wishlist'],
 ];
 
 /** A screen, and a text that it still shows. */
@@ -13,15 +13,23 @@ const SCREENS: [route: string, params: object, text: string][] = [
   ['TRENDING_FUNDS_LISTING_SCREEN', { selectedId: '3' }, 'No search results'],
   ['PACK_ROUTE', { packId: '51' }, 'Invest one time'],
   ['NEW_FUND_ROUTE', { fundId: '1101' }, 'Monthly SIP'],
+  ['PORTFOLIO_DASHBOARD_MY_SIPS', {}, 'Seems like you don’t have any SIPs'],
+  ['WATCHLIST_ROUTE', {}, 'These are the most watched funds!'],
   ['PROFILE_ROUTE', {}, 'Complete your account setup'],
 ];
 
-const leaveOut = (page: Page, missing: readonly string[]) =>
+const change = (page: Page, changed: (name: string, value: unknown) => unknown) =>
   page.route('**/graphql', async (asked) => {
     const answer = await asked.fetch();
-    const told = JSON.parse(await answer.text(), (name, value) => (missing.includes(name) ? null : value));
-    await asked.fulfill({ response: answer, json: told });
+    await asked.fulfill({ response: answer, json: JSON.parse(await answer.text(), changed) });
   });
+
+const leaveOut = (page: Page, missing: readonly string[]) =>
+  change(page, (name, value) => (missing.includes(name) ? null : value));
+
+/** Without names, all numbers are sent as text. */
+const sendNumbersAsText = (page: Page, names?: readonly string[]) =>
+  change(page, (name, value) => (typeof value === 'number' && (names?.includes(name) ?? true) ? String(value) : value));
 
 test('fields that the server leaves out do not crash any page', async ({ page, journey }) => {
   await leaveOut(page, MISSING);
@@ -43,4 +51,36 @@ test('an answer without tags keeps the tags above the list', async ({ page, jour
   await tag.tap();
   await expect(page.getByText('Min. SIP').first()).toBeVisible();
   await expect(tag).toBeVisible();
+});
+
+test('a page that can not show its data says so, the others go on, and it recovers with the data', async ({
+  page,
+  journey,
+}) => {
+  await sendNumbersAsText(page);
+  await journey.start('asha');
+  const failure = page.getByText('toFixed is not a function');
+  await journey.open('NEW_FUND_ROUTE', { fundId: 648 });
+  await expect(failure).toBeVisible();
+  await page.getByLabel('Back').click();
+
+  const dashboard = page.getByRole('tab', { name: 'Dashboard' });
+  await dashboard.click();
+  await expect(failure).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await dashboard.click();
+  await expect(failure).toBeVisible();
+  await page.unrouteAll();
+  await page.getByText('Try again').click();
+  await expect(page.getByText(/^My Investments/)).toBeVisible();
+});
+
+test('plans of experts are found, though the server sends their ids as text', async ({ page, journey }) => {
+  await sendNumbersAsText(page, ['marketPlaceId', 'planTabId', 'id']);
+  await journey.open('ITR_MARKET_PLACE_PLANS_ROUTE', { marketPlaceId: '1', planTabId: '2' });
+  await journey.start('asha');
+  await expect(page.getByRole('tab', { name: 'Capital Gains' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tabpanel').getByRole('button', { name: 'Buy now' }).last().click();
+  await expect(page.locator('iframe[title="Web page"]')).toHaveAttribute('src', /utm_term=capitalgain/);
 });

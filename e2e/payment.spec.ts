@@ -90,6 +90,14 @@ test('a payment page that failed to load the bank accounts loads them by itself'
   await journey.advanceUntil(page.getByRole('radio', { name: 'Net Banking' }));
 });
 
+test('a payment page that the server refuses to load can be reloaded', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await journey.next('userBankAccountsForPaymentV2', { kind: 'refuse', message: 'Internal server error' });
+  await proceed(page);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('radio', { name: 'Net Banking' })).toBeVisible();
+});
+
 test('the UPI apps to choose from are those that are on the phone at that time', async ({ page, journey }) => {
   await journey.sandbox.ask('device', { upiApps: [] });
   await reachInvest(journey);

@@ -27,7 +27,8 @@ export function answerTimes(): ApolloLink {
 export const answeredAt = (query: DocumentNode, variables?: OperationVariables): number =>
   times.get(requestKey(query, variables)) ?? 0;
 
-const isOfServer = (query: DocumentNode): boolean => rootFields(query).some((field) => !(field in clientOnly));
+/** False for a query of client-only records. */
+export const isOfServer = (query: DocumentNode): boolean => rootFields(query).some((field) => !(field in clientOnly));
 
 /**
  * Whether the cached response may be outdated: the cache is stored on the device, and may be weeks old. Client-only

@@ -1,7 +1,7 @@
 import { NetworkStatus, type OperationVariables, type TypedDocumentNode } from '@apollo/client';
 import { useLazyQuery, useMutation, useQuery } from '@apollo/client/react';
-import { useMemo, useRef } from 'react';
-import { isStale } from './answerTimes';
+import { createContext, useContext, useMemo, useRef } from 'react';
+import { isOfServer, isStale } from './answerTimes';
 import { useOnReturn, usePollWhile } from './onReturn';
 import { listsCaughtUp } from './writeAccepted';
 
@@ -34,6 +34,12 @@ const NETWORK_POLICIES: readonly unknown[] = ['network-only', 'cache-and-network
 /** Queries with these policies are refetched only if the cached response may be outdated. */
 const CACHE_POLICIES: readonly unknown[] = [undefined, 'cache-first'];
 
+/**
+ * True in a screen that is rendered again after an error. Its queries first wait for the server, since the cached
+ * responses would cause the same error.
+ */
+export const AfterErrorContext = createContext(false);
+
 /** Keeps the result unchanged during an automatic refetch, so that the page shows no loading state. */
 function useQuietRefetch<Data, Variables extends OperationVariables>(result: Answer<Data, Variables>) {
   const isRefetchingQuietly = useRef(false);
@@ -55,9 +61,12 @@ export const queryHook =
     const isOutdated = () => !skip && CACHE_POLICIES.includes(fetchPolicy) && isStale(document, asked);
     // Determined once: the response makes the cache fresh, which must not change the policy.
     const wasOutdated = useMemo(isOutdated, [skip, JSON.stringify(asked)]);
+    const mayAsk = NETWORK_POLICIES.includes(fetchPolicy) || CACHE_POLICIES.includes(fetchPolicy);
+    const isCacheSkipped = useContext(AfterErrorContext) && mayAsk && isOfServer(document);
     const followed = followingCache({
       ...options,
       ...(wasOutdated && { fetchPolicy: 'cache-and-network' }),
+      ...(isCacheSkipped && { fetchPolicy: 'network-only' }),
     }) as useQuery.Options<Data, Variables>;
     const result = useQuery<Data, Variables>(document, followed) as Answer<Data, Variables>;
     const { shown, refetchQuietly } = useQuietRefetch(result);

@@ -49,6 +49,7 @@ export function createPurchase(cart: Cart, now = new Date()) {
   };
   const listeners = new Set<() => void>();
   let wallet: Wallet;
+  let isAmountEntered = false;
 
   const amount = () => (isSIP(choice.type) ? choice.sipAmount : choice.lumpsumAmount);
   const set = (change: Partial<Choice>) => {
@@ -86,7 +87,12 @@ export function createPurchase(cart: Cart, now = new Date()) {
     },
     set,
     amount,
-    setAmount: (next: number) => set(isSIP(choice.type) ? { sipAmount: next } : { lumpsumAmount: next }),
+    setAmount(next: number) {
+      isAmountEntered = true;
+      set(isSIP(choice.type) ? { sipAmount: next } : { lumpsumAmount: next });
+    },
+    /** Whether the user has begun to enter an amount, even if it equals the suggested one. */
+    isAmountEntered: () => isAmountEntered,
     /** With practice money, the wallet limits the amount once it is loaded. */
     setWallet(next: Wallet) {
       wallet = next;

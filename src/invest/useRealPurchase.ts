@@ -39,8 +39,9 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
 
   const isNomineeMissing = isReal && Boolean(user.userDetails) && !isNomineeSettled && !hasNomineeDetails(user);
   useEffect(() => {
-    // The steps of a purchase change the user's data, too. The sheet must not open on top of them.
-    if (isNomineeMissing && navigation.isFocused()) setNomineeAsked(true);
+    // The steps of a purchase change the user's data, too. The sheet must not open on top of them, nor while the user is
+    // typing an amount: then it opens when they press the button.
+    if (isNomineeMissing && navigation.isFocused() && !purchase.isAmountEntered()) setNomineeAsked(true);
   }, [isNomineeMissing, user]);
 
   const pressAfterLoading = usePressAfterLoading(facts.isReading, getCart, () => {

@@ -2,12 +2,19 @@ import { ScreenRefetchContext } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useScreenRefetch } from '@/app/navigation/useScreenRefetch';
 import { HandledEdgesContext } from '@/ui/kit/safeArea';
+import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
+import { ErrorLoadingPage, type ErrorLoadingPageProps } from '@/ui/widgets/ErrorLoadingPage';
 import { findRoute } from './routes';
 import { ScreenFrame } from './ScreenFrame';
 import { StackHeader } from './StackHeader';
 
 /** The header already leaves room for the status bar. */
 const BELOW_HEADER = { top: true, bottom: false };
+
+/** Shown instead of a screen with its own header that can't be rendered. */
+const FailedScreen = (props: ErrorLoadingPageProps) => (
+  <ErrorLoadingPage {...props} header={<StackHeader title="" />} />
+);
 
 /** The component of every route: renders the feature's screen for it, below the stack's header if it has a title. */
 export function RouteScreen() {
@@ -26,13 +33,16 @@ function NamedScreen() {
   const found = findRoute(name);
   if (!found) throw new Error(`No feature has a screen for "${name}".`);
   const { title, Screen } = found;
-  if (title === undefined) return <Screen />;
+  const screen = (
+    <ErrorBoundary Failed={title === undefined ? FailedScreen : ErrorLoadingPage}>
+      <Screen />
+    </ErrorBoundary>
+  );
+  if (title === undefined) return screen;
   return (
     <>
       <StackHeader title={typeof title === 'string' ? title : title(params)} />
-      <HandledEdgesContext.Provider value={BELOW_HEADER}>
-        <Screen />
-      </HandledEdgesContext.Provider>
+      <HandledEdgesContext.Provider value={BELOW_HEADER}>{screen}</HandledEdgesContext.Provider>
     </>
   );
 }

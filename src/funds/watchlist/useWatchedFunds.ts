@@ -38,8 +38,7 @@ function useRecordedAnswer(items: Items | undefined) {
 /** The user's watchlist, with the funds' data from the search index. It shows every change at once. */
 export function useWatchedFunds() {
   const watchlist = useGetWishlistQuery({ fetchPolicy: 'cache-and-network' });
-  const answer = watchlist.data?.wishlist;
-  const items: Items | undefined = answer ? (answer.wishListItems ?? null) : undefined;
+  const items: Items | undefined = watchlist.data && (watchlist.data.wishlist?.wishListItems ?? null);
   const records = useLatestResponse(recordsOf);
   const { data, load } = records;
   const listed = items === undefined ? undefined : String(items?.map(({ isin }) => isin));

@@ -68,6 +68,28 @@ function usePages({ storyId, title, pages }: Story, onFinished: () => void, isAc
   return { page, setPage, turn, onTimeUp, record };
 }
 
+interface TitleLineProps {
+  onClose: () => void;
+  /** The story, for analytics. */
+  about: object;
+}
+
+const TitleLine = ({ onClose, about }: TitleLineProps) => (
+  <View style={styles.line}>
+    <TextView style={styles.title} type={TextType.Headline4}>
+      Stories
+    </TextView>
+    <Touchable
+      accessibilityLabel="Close"
+      onPress={onClose}
+      style={styles.close}
+      trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'close', ...about } }}
+    >
+      <Icon color={Color.Text2} name="close-03" size={18} />
+    </Touchable>
+  </View>
+);
+
 function LoadedStory({
   story,
   visible,
@@ -113,19 +135,7 @@ function LoadedStory({
         ))}
       </Pager>
       <View pointerEvents="box-none" style={styles.head}>
-        <View style={styles.line}>
-          <TextView style={styles.title} type={TextType.Headline4}>
-            Stories
-          </TextView>
-          <Touchable
-            accessibilityLabel="Close"
-            onPress={close}
-            style={styles.close}
-            trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'close', ...about } }}
-          >
-            <Icon color={Color.Text2} name="close-03" size={18} />
-          </Touchable>
-        </View>
+        <TitleLine about={about} onClose={close} />
         <View pointerEvents="none" style={styles.progress}>
           {indicatorIcon ? <AssetImage height={42} path={indicatorIcon} width={42} /> : null}
           <StoryPageProgress
@@ -145,6 +155,7 @@ function LoadedStory({
 
 /** One story. Its pages turn after some time, or when the user taps. */
 export function StoryScreen({ storyId, title, visible, onFinished }: StoryScreenProps) {
+  const { goBack } = useNavigation();
   const { data } = useGetStoryQuery({ variables: { storyId }, fetchPolicy: 'cache-and-network' });
   const story = data?.getStory;
   return (
@@ -157,7 +168,12 @@ export function StoryScreen({ storyId, title, visible, onFinished }: StoryScreen
       {story ? (
         <LoadedStory onFinished={onFinished} story={{ ...story, title }} visible={visible} />
       ) : (
-        <FullScreenLoader />
+        <>
+          <FullScreenLoader />
+          <View style={styles.head}>
+            <TitleLine about={{ storyId, storyTitle: title, pageIndex: 0 }} onClose={goBack} />
+          </View>
+        </>
       )}
     </Container>
   );

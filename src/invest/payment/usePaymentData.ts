@@ -34,7 +34,7 @@ export interface PaymentData extends Omit<PaymentDetails, 'cartDetails'> {
 }
 
 type State =
-  { is: 'loading' } | { is: 'failed'; message: string; canRetry?: boolean } | { is: 'ready'; data: PaymentData };
+  { is: 'loading' } | { is: 'failed'; message?: string; canRetry: boolean } | { is: 'ready'; data: PaymentData };
 
 type Entered = Pick<PaymentData, 'selectedBankAccount' | 'isAccountChosen' | 'typedUpi' | 'chosenUpiApp' | 'chosenDay'>;
 
@@ -127,7 +127,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
       const bankList = data?.userBankAccountsForPaymentv2 ?? [];
       if (data?.userBankAccountsForPaymentv2?.length === 0) {
         reportFailure('Payment bank accounts');
-        return settle({ is: 'failed', message: 'No supported bank accounts found' });
+        return settle({ is: 'failed', message: 'No supported bank accounts found', canRetry: false });
       }
       const kept = bankList.find(({ id, verified }) => verified && id === entered?.selectedBankAccount?.id);
       const byApps = apps.available ? PaymentMethods.UPI_APP : PaymentMethods.UPI_COLLECT;
@@ -162,10 +162,8 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     } catch (error) {
       console.debug(error);
       reportFailure('Payment bank accounts');
-      // Only a refusal by the server means that there are no accounts.
-      const isRefused = readFailure(error).kind === 'refused';
-      const message = isRefused ? 'No supported or verified bank accounts found.' : UNREACHABLE_TEXT;
-      settle({ is: 'failed', message, canRetry: !isRefused });
+      const message = readFailure(error).kind === 'refused' ? undefined : UNREACHABLE_TEXT;
+      settle({ is: 'failed', message, canRetry: true });
     }
   }, []);
 

@@ -46,6 +46,9 @@ export interface PortfolioDashboardMySipsParams {
   showSIPSwitch?: boolean;
 }
 
+/** The same list at each render, since `useSipFilter` compares them. */
+const NO_SIPS: readonly ListedSip[] = [];
+
 const OF_THIS_FUND = 'SIPs for this fund';
 
 const styles = StyleSheet.create({
@@ -240,7 +243,11 @@ export default function PortfolioDashboardMySIPsScreen() {
         showBackbutton
         title="My SIPs"
       />
-      <QueryView pick={(data) => data.sipOrdersV2?.sips} query={query} waiting={<Waiting />}>
+      <QueryView
+        pick={({ sipOrdersV2 }) => sipOrdersV2 && (sipOrdersV2.sips ?? NO_SIPS)}
+        query={query}
+        waiting={<Waiting />}
+      >
         {(sips) => <List sips={sips} />}
       </QueryView>
       <SipInfoSheet onClose={() => setExplaining(false)} open={isExplaining} />

@@ -4,6 +4,7 @@ import { NewHome } from '@/home/NewHome';
 import { afterInteractions } from '@/platform/interactions';
 import { Loader } from '@/ui/kit/Loader';
 import { loadedLater } from '@/ui/kit/loadedLater';
+import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { TABS } from './tabs';
 import type { useTabs } from './useTabs';
@@ -38,10 +39,12 @@ export const TabScreen = memo(function TabScreen({ tab, view, visit, refreshData
   }, []);
   return (
     <View style={{ flex: 1 }}>
-      {tab === TABS.home && <NewHome />}
-      {tab === TABS.taxCenter && <TaxCenter inTab />}
-      {tab === TABS.mutualFunds && <MutualFunds inTab />}
-      {tab === TABS.dashboard && <Dashboard initialTab={view} isVisible key={visit} refreshData={refreshData} />}
+      <ErrorBoundary Failed={ErrorLoadingPage} key={tab}>
+        {tab === TABS.home && <NewHome />}
+        {tab === TABS.taxCenter && <TaxCenter inTab />}
+        {tab === TABS.mutualFunds && <MutualFunds inTab />}
+        {tab === TABS.dashboard && <Dashboard initialTab={view} isVisible key={visit} refreshData={refreshData} />}
+      </ErrorBoundary>
     </View>
   );
 });

@@ -63,7 +63,7 @@ const Plans = ({ plans, priceOf, onKnowMore, onBuy }: PlansProps) => (
 
 /** The tab to open first: by its id, or else by its position. */
 function firstTab({ planTabs }: Marketplace, { planTabId, index }: ItrMarketPlacePlansParams): number {
-  const byId = planTabs.findIndex((tab) => tab.planTabId === Number(planTabId));
+  const byId = planTabs.findIndex((tab) => Number(tab.planTabId) === Number(planTabId));
   return planTabs[byId] ? byId : planTabs[Number(index)] ? Number(index) : 0;
 }
 
@@ -137,7 +137,8 @@ export default function ItrMarketPlaceTabbedPlansScreen() {
   const { marketPlaceId } = useParams<'ITR_MARKET_PLACE_PLANS_ROUTE'>();
   const query = useGetItrMarketPlaceV2Query({ fetchPolicy: 'cache-and-network' });
   const all = query.data?.itrMarketPlaceV2;
-  const wanted = marketPlaceId === undefined ? all?.[0] : all?.find((of) => of.marketPlaceId === Number(marketPlaceId));
+  const isWanted = (one: Marketplace) => Number(one.marketPlaceId) === Number(marketPlaceId);
+  const wanted = marketPlaceId === undefined ? all?.[0] : all?.find(isWanted);
   return (
     <TaxPage title={wanted?.header.title}>
       <QueryView failure="page" missing="These plans are not offered any more." pick={() => wanted} query={query}>

@@ -46,7 +46,7 @@ const SOURCES: Record<number, string> = {
 /** Tells the purchase page from which marketplace and plan the user comes. */
 export function getQueryParamsForWebView(marketPlaceId: number, planId: number) {
   const utm_source = SOURCES[marketPlaceId] ?? '';
-  const term = marketPlaceId === 1 ? (LIVE_FILING_TERMS[planId] ?? '') : String(planId);
+  const term = Number(marketPlaceId) === 1 ? (LIVE_FILING_TERMS[planId] ?? '') : String(planId);
   return {
     utm_source,
     utm_medium: 'vontra',

@@ -17,10 +17,15 @@ it.each([
   expect(pageAddress(SITE, uri, query)).toBe(expected ? SITE + expected : payment);
 });
 
-it.each(['/../tallix/paytax/y2026/0/InitiateBrokerDataImport', '/%2e%2e/marketplaces', 'a/../../graphql'])(
-  'rejects a path that leaves the site: %s',
-  (uri) => expect(pageAddress(`${SITE}/marketplace`, uri)).toBeUndefined(),
-);
+it.each([
+  '/../tallix/paytax/y2026/0/InitiateBrokerDataImport',
+  '/%2e%2e/marketplaces',
+  'a/../../graphql',
+  '/..%2fgraphql',
+  '/a%2F%2e%2e%5c..%2Fgraphql',
+])('rejects a path that leaves the site: %s', (uri) => {
+  expect(pageAddress(`${SITE}/marketplace`, uri)).toBeUndefined();
+});
 
 it('recognises an address by its exact path', () => {
   const path = '/paytax/RedirectToVontra';

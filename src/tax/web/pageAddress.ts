@@ -19,8 +19,9 @@ export function pageAddress(site: string, uri: string | undefined, queryParams?:
   try {
     const address = new URL(whole);
     // A path with ".." could leave the site's folder, so that a link from outside reaches other services of the same
-    // server.
-    if (!isWebAddress(uri) && !address.href.startsWith(new URL(home).href)) return undefined;
+    // server. A server also decodes the slashes that a URL keeps encoded.
+    const decoded = new URL(address.href.replace(/%2f|%5c/gi, '/'));
+    if (!isWebAddress(uri) && !decoded.href.startsWith(new URL(home).href)) return undefined;
     const given = isRecord(queryParams) ? queryParams : {};
     const query = { ...SOURCE, ...given };
     for (const [name, value] of Object.entries(query)) {

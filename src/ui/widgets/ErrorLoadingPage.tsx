@@ -12,11 +12,11 @@ import { Page } from './Page';
 import { RetryButton } from './RetryButton';
 import { useOfflineText } from './useOfflineText';
 
-interface ErrorLoadingPageProps {
+export interface ErrorLoadingPageProps {
   onReload?: () => void;
   /** For a screen that renders its own header: the user can go back. */
   header?: ReactNode;
-  /** Replaces the error text if the server has answered that the requested item does not exist. */
+  /** Replaces the error text, for example if the server has answered that the requested item does not exist. */
   text?: string;
 }
 
