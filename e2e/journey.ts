@@ -198,6 +198,14 @@ export async function delay(page: Page, part: string): Promise<() => void> {
   return release;
 }
 
+/** From now on, the server answers null for all fields with these names. */
+export const leaveOut = (page: Page, missing: readonly string[]) =>
+  page.route('**/graphql', async (asked) => {
+    const answer = await asked.fetch();
+    const told = JSON.parse(await answer.text(), (name, value) => (missing.includes(name) ? null : value));
+    await asked.fulfill({ response: answer, json: told });
+  });
+
 /** The prompt for a rating would interrupt a journey. A journey that needs it sets a `ratingConfig`. */
 const NO_RATING_PROMPT = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratingConfig: undefined }) };
 

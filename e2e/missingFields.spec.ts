@@ -1,5 +1,4 @@
-import type { Page } from '@playwright/test';
-import { expect, test } from './journey';
+import { expect, leaveOut, test } from './journey';
 
 const MISSING = [
   ...['liveNfos', 'upcomingNfos', 'closedNfos', 'tags', 'trendingTags', 'funds', 'allowedSipDates', 'disclaimer'],
@@ -15,13 +14,6 @@ const SCREENS: [route: string, params: object, text: string][] = [
   ['NEW_FUND_ROUTE', { fundId: '1101' }, 'Monthly SIP'],
   ['PROFILE_ROUTE', {}, 'Complete your account setup'],
 ];
-
-const leaveOut = (page: Page, missing: readonly string[]) =>
-  page.route('**/graphql', async (asked) => {
-    const answer = await asked.fetch();
-    const told = JSON.parse(await answer.text(), (name, value) => (missing.includes(name) ? null : value));
-    await asked.fulfill({ response: answer, json: told });
-  });
 
 test('fields that the server leaves out do not crash any page', async ({ page, journey }) => {
   await leaveOut(page, MISSING);
