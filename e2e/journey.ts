@@ -203,6 +203,17 @@ export async function delay(page: Page, part: string): Promise<() => void> {
   return release;
 }
 
+/** From now on, the values of all responses are replaced by what `changed` returns. */
+export const changeAnswers = (page: Page, changed: (name: string, value: unknown) => unknown) =>
+  page.route('**/graphql', async (asked) => {
+    const answer = await asked.fetch();
+    await asked.fulfill({ response: answer, json: JSON.parse(await answer.text(), changed) });
+  });
+
+/** From now on, the server answers null for all fields with these names. */
+export const leaveOut = (page: Page, missing: readonly string[]) =>
+  changeAnswers(page, (name, value) => (missing.includes(name) ? null : value));
+
 /** The prompt for a rating would interrupt a journey. A journey that needs it sets a `ratingConfig`. */
 const NO_RATING_PROMPT = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratingConfig: undefined }) };
 

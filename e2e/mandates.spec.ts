@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addAccount, furtherAccounts } from './flows/bank';
-import { expect, type Journey, test } from './journey';
+import { expect, type Journey, leaveOut, test } from './journey';
 import { checkout, pay, proveCode } from './paying';
 
 /** SIPs of 12,000 in total, which have no mandate. */
@@ -314,6 +314,18 @@ test('a mandate that was cancelled on another device and has ended since shows a
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
   await expect(page.getByText('This mandate is cancelled already')).toBeVisible();
   await expect(page.getByText('Cancelled bank mandates')).toBeVisible();
+});
+
+test('a mandate is not called cancelled because the server leaves out the list', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Menu of the mandate/ }).click();
+  await journey.device({ appLock: { secure: true, unlocks: true } });
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  await journey.next('cancelMandate', { kind: 'refuse', message: 'Not now.' });
+  await leaveOut(page, ['APPROVED']);
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  await expect(page.getByText('Not now.')).toBeVisible();
 });
 
 test('a user who returns days later is not told that a mandate will end that has already ended', async ({

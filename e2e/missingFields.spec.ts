@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey';
+import { changeAnswers, expect, leaveOut, test } from './journey';
 
 const MISSING = [
   ...['liveNfos', 'upcomingNfos', 'closedNfos', 'tags', 'trendingTags', 'funds', 'allowedSipDates', 'disclaimer'],
@@ -18,18 +18,11 @@ const SCREENS: [route: string, params: object, text: string][] = [
   ['PROFILE_ROUTE', {}, 'Complete your account setup'],
 ];
 
-const change = (page: Page, changed: (name: string, value: unknown) => unknown) =>
-  page.route('**/graphql', async (asked) => {
-    const answer = await asked.fetch();
-    await asked.fulfill({ response: answer, json: JSON.parse(await answer.text(), changed) });
-  });
-
-const leaveOut = (page: Page, missing: readonly string[]) =>
-  change(page, (name, value) => (missing.includes(name) ? null : value));
-
 /** Without names, all numbers are sent as text. */
 const sendNumbersAsText = (page: Page, names?: readonly string[]) =>
-  change(page, (name, value) => (typeof value === 'number' && (names?.includes(name) ?? true) ? String(value) : value));
+  changeAnswers(page, (name, value) =>
+    typeof value === 'number' && (names?.includes(name) ?? true) ? String(value) : value,
+  );
 
 test('fields that the server leaves out do not crash any page', async ({ page, journey }) => {
   await leaveOut(page, MISSING);

@@ -36,6 +36,8 @@ const selectsOnly = (document: DocumentNode, allowed: ReadonlySet<string>) => {
 /** Confirms a payment or mandate. Idempotent, and repeated until there is a response. */
 export const isConfirmation = (document: DocumentNode): boolean => selectsOnly(document, CONFIRMATIONS);
 
+/** Whether a mutation only reads data. */
+export const isReading = (document: DocumentNode): boolean => selectsOnly(document, READING_MUTATIONS);
+
 /** Whether a mutation may be sent again if there was no response. */
-export const isRepeatable = (document: DocumentNode): boolean =>
-  isConfirmation(document) || selectsOnly(document, READING_MUTATIONS);
+export const isRepeatable = (document: DocumentNode): boolean => isConfirmation(document) || isReading(document);

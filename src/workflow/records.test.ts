@@ -407,6 +407,22 @@ it('saves a record even if the response to the list query before it gets lost', 
   expect([stage.toasts, employers()]).toEqual([[], ['Lotus', 'Rose & Co', 'Iris']]);
 });
 
+it('does not send a save again if the phone has slept, since another device may have saved a newer value', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  await tapRow(1);
+  await stage.type('employer', 'Rose & Co');
+  let lose = (_: Error) => {};
+  stage.server.disturbed.set('updateSalary', new Promise((_, fail) => (lose = fail)));
+  await stage.press('save');
+  stage.server.disturbed.clear();
+  stage.server.salaries[1] = { employer: 'Rose Ltd' };
+  vi.setSystemTime(Date.now() + 3_600_000);
+  lose(new Unreachable('The answer got lost'));
+  await settle();
+  vi.useRealTimers();
+  expect([stage.toasts, employers()]).toEqual([[unreachableSave], ['Lotus', 'Rose Ltd', 'Iris']]);
+});
+
 it('does not duplicate a row that is corrected while it is being saved', async () => {
   await tapRow(0);
   const parts = 'user.baseEntity.salaries.salary.parts';

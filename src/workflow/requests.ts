@@ -1,3 +1,4 @@
+import { hasSleptSince } from '@/services/freshness';
 import type { Drawing } from './drawing';
 import type { ListRecord } from './listRecords';
 import type { Page } from './page';
@@ -50,13 +51,15 @@ export type IsWanted = () => boolean;
 
 /**
  * Sends a request once more if its answer gets lost. Only for requests that may be carried out twice. Newer saves wait
- * meanwhile, so they can't be overwritten.
+ * meanwhile, so they can't be overwritten. After the phone has slept, another device may have saved a newer value, so
+ * the user decides.
  */
 export async function retryLostAnswer<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
+  const sentAt = Date.now();
   try {
     return await ask();
   } catch (error) {
-    if (!(error instanceof Unreachable) || !isWanted()) throw error;
+    if (!(error instanceof Unreachable) || hasSleptSince(sentAt) || !isWanted()) throw error;
     return ask();
   }
 }

@@ -18,14 +18,17 @@ it('distinguishes a broken connection from an error response', async () => {
   expect(await ask('s1', '<h1>Error</h1>', 500)).not.toBeInstanceOf(Unreachable);
 });
 
+const refusalOf = (code: string) => JSON.stringify({ data: null, errors: [{ message: 'No.', extensions: { code } }] });
+
 it.each([
-  ['BAD_USER_INPUT', 's2', []],
-  ['UNAUTHENTICATED', 's3', ['s3']],
-])('an error with the code %s in session %s ends these sessions: %j', async (code, sid, expected) => {
+  [200, refusalOf('BAD_USER_INPUT'), 's2', []],
+  [200, refusalOf('UNAUTHENTICATED'), 's3', ['s3']],
+  [401, '<h1>Unauthorized</h1>', 's4', ['s4']],
+])('the status %i with %s in session %s ends these sessions: %j', async (status, body, sid, expected) => {
   const ended: string[] = [];
   const answered = vi.fn();
   const stop = SessionEndedEvent.onChanged((each) => ended.push(each));
-  ask(sid, JSON.stringify({ data: null, errors: [{ message: 'No.', extensions: { code } }] })).then(answered);
+  ask(sid, body, status).then(answered);
   await vi.waitFor(() => expect([ended, answered.mock.calls.length]).toEqual([expected, 1 - expected.length]));
   stop();
 });

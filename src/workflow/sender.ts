@@ -53,9 +53,9 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
         if (gatewayTimeouts.includes(response.status)) throw new GivenUp('A gateway has given up');
         return null;
       })) as Answer | null;
-      if (answer?.errors?.some(({ extensions }) => extensions?.code === 'UNAUTHENTICATED') && headers.sid) {
-        SessionEndedEvent.notifyChanged(headers.sid);
-      }
+      const isSignedOut =
+        response.status === 401 || answer?.errors?.some(({ extensions }) => extensions?.code === 'UNAUTHENTICATED');
+      if (isSignedOut && headers.sid) SessionEndedEvent.notifyChanged(headers.sid);
       if (!answer?.data || answer.errors?.length) {
         throw new Error(answer?.errors?.[0]?.message ?? `The server answered ${response.status}`);
       }

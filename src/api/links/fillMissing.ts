@@ -25,5 +25,12 @@ function complete(record: object): void {
   }
 }
 
-/** Replaces lists and records that the server left out, although the schema promises them, by empty ones. */
-export const fillMissing = () => new ApolloLink((operation, forward) => forward(operation).pipe(tap(complete)));
+/**
+ * Replaces lists and records that the server left out, although the schema promises them, by empty ones. Not for
+ * `queryUnfilled`.
+ */
+export const fillMissing = () =>
+  new ApolloLink((operation, forward) => {
+    const answers = forward(operation);
+    return operation.getContext().isUnfilled ? answers : answers.pipe(tap(complete));
+  });

@@ -19,6 +19,7 @@ type Answer =
   | 'lost late'
   | 'none'
   | 'too large'
+  | 'signed out'
   | { data?: Record<string, unknown>; errors?: { message: string; extensions?: object }[] };
 
 /** The whole chain over a transport that gives the listed answers in turn, the last one for ever. */
@@ -38,6 +39,7 @@ function chain(...answers: Answer[]) {
     if (answer === 'lost late') return timer(100).pipe(switchMap(() => throwError(() => new TypeError('Lost'))));
     if (answer === 'none') return NEVER;
     if (answer === 'too large') return throwError(() => Object.assign(new Error('Too large'), { statusCode: 413 }));
+    if (answer === 'signed out') return throwError(() => Object.assign(new Error('No'), { statusCode: 401 }));
     return of(answer as ApolloLink.Result).pipe(delay(100));
   });
   const link = ApolloLink.from([
@@ -162,6 +164,21 @@ describe('a response with `success` false', () => {
 });
 
 it.each([
+  ['mutation', { id: 7, note: null }, { change: { id: 7, note: null } }],
+  ['mutation', null, 'No.'],
+  ['mutation', { success: null }, 'No.'],
+  ['query', { id: 7, note: null }, 'No.'],
+])('an error beside the answer of a %s, %j, gives %j', async (kind, change, expected) => {
+  const { client } = chain({ data: { change }, errors: [{ message: 'No.' }] });
+  const document = gql(`${kind} { change { id note success } }`);
+  const request =
+    kind === 'query'
+      ? client.query({ query: document, fetchPolicy: 'no-cache' })
+      : client.mutate({ mutation: document, fetchPolicy: 'no-cache' });
+  expect(await outcome(request)).toEqual(expected);
+});
+
+it.each([
   [{}, 45_000],
   [{ pan: { uri: 'file:///pan.png', name: 'pan.png', type: 'image/png' } }, 300_000],
 ])('does not wait for ever for the answer to a request with %j', async (variables, limit) => {
@@ -194,6 +211,12 @@ it('reports the errors of a response once, and the id of the session that the se
     failed: [{ operationName: 'getCart', graphQLErrors: ['a', 'b'] }],
     expired: ['one'],
   });
+});
+
+it('tells which session has ended, too, if a gateway answers with the status 401', async () => {
+  const { client, log } = chain('signed out');
+  await outcome(client.mutate({ mutation: mutation('buy') }));
+  expect(log.expired).toEqual(['one']);
 });
 
 describe('a request of an ended session', () => {

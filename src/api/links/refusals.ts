@@ -1,6 +1,7 @@
 import { ApolloLink, type Observable } from '@apollo/client';
 import { OperationTypeNode } from 'graphql';
 import { catchError, map, of } from 'rxjs';
+import { isReading } from '../rootFields';
 
 /** Mutations for which `success: false` is an answer, not a failure. */
 const ANSWERS_BY_SUCCESS: ReadonlySet<string> = new Set([
@@ -21,6 +22,12 @@ interface Refused {
 const isRefused = (entry: [field: string, answer: unknown]): entry is [string, Refused] =>
   !ANSWERS_BY_SUCCESS.has(entry[0]) && (entry[1] as Partial<Refused> | null)?.success === false;
 
+/**
+ * Whether the server has accepted the change. An error beside such an answer is about one of its fields, and must not
+ * lead the user to order again. If `success` is null, the error may be a refusal.
+ */
+const isAccepted = (answer: unknown) => answer !== null && (answer as Partial<Refused>).success !== null;
+
 const TOO_LARGE = {
   data: { upload: { success: false, message: 'This is too large to be sent. Please choose a smaller file.' } },
 };
@@ -39,7 +46,8 @@ const tooLarge = (answers: Observable<ApolloLink.Result>): Observable<ApolloLink
 
 /**
  * Turns a mutation's response with `success: false` into an error, so that no caller takes it for done. `readFailure`
- * gives the server's message and the response. Queries are passed on, since there it may mean a wrong code.
+ * gives the server's message and the response. Queries are passed on, since there it may mean a wrong code. An error
+ * beside the response of an accepted change is dropped.
  */
 export const refusals = () =>
   new ApolloLink((operation, forward) => {
@@ -47,8 +55,12 @@ export const refusals = () =>
     return forward(operation).pipe(
       tooLarge,
       map((result) => {
-        const refused = Object.entries(result.data ?? {}).filter(isRefused);
-        if (refused.length === 0) return result;
+        const answers = Object.entries(result.data ?? {});
+        const refused = answers.filter(isRefused);
+        if (refused.length === 0) {
+          const stands = !isReading(operation.query) && answers.some(([, answer]) => isAccepted(answer));
+          return stands ? { data: result.data } : result;
+        }
         const errors = refused.map(([field, answer]) => ({
           message: answer.message || answer.description || '',
           path: [field],

@@ -35,7 +35,8 @@ export const reportFailures = ({ now, onFailure, onUnauthenticated }: Outcomes) 
     const failed = (errors: readonly GraphQLFormattedError[], transportError?: Error) => {
       const operationName = operation.operationName ?? '';
       const messages = errors.map((error) => error.message);
-      if (errors.some((error) => error.extensions?.code === 'UNAUTHENTICATED')) {
+      const isSignedOut = (transportError as { statusCode?: number } | undefined)?.statusCode === 401;
+      if (isSignedOut || errors.some((error) => error.extensions?.code === 'UNAUTHENTICATED')) {
         onUnauthenticated(operation.getContext().sid ?? null);
       }
       onFailure(

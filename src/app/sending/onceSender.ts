@@ -59,8 +59,8 @@ export interface OnceRequests<T, Args extends unknown[]> {
   send: (...args: Args) => Promise<T | null | undefined>;
   /**
    * Asks the server, not the cache, for the result of the request with these arguments, whatever the screen shows by
-   * then. Gives nothing if there is none, and fails if the server can't tell. Without `findResult` the outcome of a
-   * lost answer stays "unknown", and the next press sends again.
+   * then. Gives nothing if there is none, and fails if the server can't tell, as when it leaves out the list
+   * (`queryUnfilled`). Without `findResult` the outcome of a lost answer stays "unknown", and the next press sends again.
    */
   findResult?: (...args: Args) => Promise<T | null | undefined>;
   /**

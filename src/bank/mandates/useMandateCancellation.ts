@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { CancelMandateDocument, GetMandatesDocument } from '@/api/documents/mandates.generated';
+import { queryUnfilled } from '@/api/queryUnfilled';
 import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import type { ListedMandate } from './mandateFigures';
@@ -34,8 +35,8 @@ export function useMandateCancellation(refresh: () => Promise<unknown>) {
       return (await client.mutate({ mutation: CancelMandateDocument, variables: { externalId } })).data?.cancelMandate;
     },
     async findResult(externalId) {
-      const { data } = await client.query({ query: GetMandatesDocument, fetchPolicy: 'network-only' });
-      if (!data?.mandates) throw new Error('The answer holds no mandates');
+      const { data } = await queryUnfilled(client, GetMandatesDocument);
+      if (!data?.mandates?.APPROVED) throw new Error('The answer holds no mandates');
       const approved = data.mandates.APPROVED.find((one) => one.externalId === externalId);
       return approved && !approved.mandateCancellation ? undefined : { success: true, isOver: !approved };
     },

@@ -1,5 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { GetMandatesDocument } from '@/api/documents/mandates.generated';
+import { queryUnfilled } from '@/api/queryUnfilled';
 
 /** Some banks mask the rest of a number. */
 const lastDigits = (accountNo: string | null | undefined) => accountNo?.slice(-4);
@@ -10,11 +11,12 @@ export interface WatchedMandate {
   limit: number;
 }
 
-/** The ids of the mandates for this account with this limit; undefined if the server can't be asked. */
+/** The ids of the mandates for this account with this limit; undefined if the server doesn't tell. */
 async function mandatesLike(client: ApolloClient, { accountNo, limit }: WatchedMandate): Promise<string[] | undefined> {
   try {
-    const { data } = await client.query({ query: GetMandatesDocument, fetchPolicy: 'no-cache' });
-    const { APPROVED = [], INITIATED = [] } = data?.mandates ?? {};
+    const { data } = await queryUnfilled(client, GetMandatesDocument);
+    const { APPROVED, INITIATED } = data?.mandates ?? {};
+    if (!APPROVED || !INITIATED) return undefined;
     return [...APPROVED, ...INITIATED]
       .filter(({ mandateAmount }) => mandateAmount === limit)
       .filter(({ bankAccountNumber }) => lastDigits(bankAccountNumber) === lastDigits(accountNo))

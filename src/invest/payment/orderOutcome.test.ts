@@ -6,16 +6,17 @@ import { earlierOrders, isPlaced, isScheduled, paymentOf } from './orderOutcome'
  * Payment states of orders by id. An id starts with the fund's number, and may end with the day of a debit or with
  * "sale".
  */
-type Known = Record<string, 'PENDING' | 'PAID' | 'FAILED'> | undefined;
+type Known = Record<string, 'PENDING' | 'PAID' | 'FAILED'> | null | undefined;
 
 /**
- * Answers each request for the order history with the next of these; undefined means that the server is unreachable.
+ * Answers each request for the order history with the next of these; undefined means that the server is unreachable,
+ * null that it leaves out the list.
  */
 function serverWith(...answers: Known[]): ApolloClient {
   const query = async () => {
     const orders = answers.shift();
-    if (!orders) throw new Error('unreachable');
-    const orderHistory = Object.entries(orders).map(([externalId, paymentStatus]) => ({
+    if (orders === undefined) throw new Error('unreachable');
+    const orderHistory = Object.entries(orders ?? {}).map(([externalId, paymentStatus]) => ({
       paymentStatus,
       processingDate: /2026.*/.exec(externalId)?.[0] ?? null,
       orderItems: [
@@ -28,7 +29,7 @@ function serverWith(...answers: Known[]): ApolloClient {
         },
       ],
     }));
-    return { data: { orderHistory } };
+    return { data: { orderHistory: orders && orderHistory } };
   };
   return { query } as unknown as ApolloClient;
 }
@@ -49,6 +50,8 @@ it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid
   ['a refusal of the bank', {}, { '7a': 'FAILED' }, true, 'refused'],
   ['a later try that the bank has refused', {}, { '7a': 'PAID', '7b': 'FAILED' }, true, 'paid'],
   ['no response', { '7a': 'PAID' }, undefined, 'unknown', 'unknown'],
+  ['a response without a list', { '7a': 'PAID' }, null, 'unknown', 'unknown'],
+  ['the first order of a user who had no list', null, { '7a': 'PENDING' }, true, 'unpaid'],
   ['no response before the order was sent', undefined, { '7b': 'PAID' }, 'unknown', 'unknown'],
 ])('after a lost response, with %s', async (_, before, after, placed, payment) => {
   const ask = <T>(look: (client: ApolloClient, sent: typeof items, earlier: ReturnType<typeof earlierOrders>) => T) => {

@@ -1,4 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
+import { queryUnfilled } from '@/api/queryUnfilled';
 import { OrderStatus } from '@/names/enums';
 import { readTime } from '@/services/dates';
 import { getInvestmentType } from '@/services/orderStatus';
@@ -32,9 +33,11 @@ export const productsOf = (items: Items): string =>
     .sort()
     .join();
 
+/** Undefined if the server answers without a list. */
 async function readOrders(client: ApolloClient) {
-  const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
-  return (data?.orderHistory ?? []).map(({ orderItems, paymentStatus, processingDate }) => ({
+  const { data } = await queryUnfilled(client, GetOrderHistoryDocument);
+  const orders = data?.orderHistory?.filter(({ orderItems }) => orderItems);
+  return orders?.map(({ orderItems, paymentStatus, processingDate }) => ({
     id: orderItems.map(({ externalId }) => externalId).join(),
     content: contentOf(orderItems.map((item) => ({ ...item, itemType: getInvestmentType(item.orderItemType) }))),
     processingDate,
@@ -43,12 +46,15 @@ async function readOrders(client: ApolloClient) {
   }));
 }
 
-/** The ids of the orders that existed before a request was sent; undefined if they could not be read. */
+/**
+ * The ids of the orders that existed before a request was sent; undefined if they could not be read. A user without any
+ * order may get no list, which must not prevent the first purchase.
+ */
 export type EarlierOrders = Promise<readonly string[] | undefined>;
 
 export const earlierOrders = (client: ApolloClient): EarlierOrders =>
   readOrders(client).then(
-    (orders) => orders.map(({ id }) => id),
+    (orders = []) => orders.map(({ id }) => id),
     () => undefined,
   );
 
@@ -59,7 +65,7 @@ export const earlierOrders = (client: ApolloClient): EarlierOrders =>
  */
 async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrders, way: Way = 'paid at once') {
   const [before, orders] = await Promise.all([earlier, readOrders(client)]);
-  if (!before) throw new Error('The orders cannot be compared');
+  if (!before || !orders) throw new Error('The orders cannot be compared');
   const content = contentOf(items);
   return orders.filter(
     ({ id, content: ordered, processingDate }) =>

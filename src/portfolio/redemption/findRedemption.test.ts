@@ -1,5 +1,9 @@
-import type { ApolloClient } from '@apollo/client';
+import { ApolloClient, ApolloLink } from '@apollo/client';
+import { delay, of } from 'rxjs';
 import { expect, it } from 'vitest';
+import { createCache } from '@/api/cache';
+import { fillMissing } from '@/api/links/fillMissing';
+import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { findRedemption } from './findRedemption';
 
 interface Sale {
@@ -37,4 +41,12 @@ it.each<[string, typeof rupees | typeof units, Sale, boolean]>([
   ['an earlier one', rupees, { externalId: 'old' }, false],
 ])('after a lost response, with %s', async (_, sold, listed, is) => {
   expect(await findRedemption(serverWith(listed), sold, Promise.resolve(['old']))).toBe(is);
+});
+
+it('does not know the outcome if the server leaves out the orders, though a screen shows none', async () => {
+  const server = new ApolloLink(() => of({ data: { orderHistory: null } }).pipe(delay(1)));
+  const client = new ApolloClient({ cache: createCache(), link: ApolloLink.from([fillMissing(), server]) });
+  const shown = client.query({ query: GetOrderHistoryDocument });
+  await expect(findRedemption(client, rupees, Promise.resolve([]))).rejects.toThrow('no orders');
+  expect((await shown).data).toEqual({ orderHistory: [] });
 });

@@ -1,6 +1,7 @@
 import type { ApolloClient } from '@apollo/client';
 import { GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
 import { readBeforeSending } from '@/api/failure';
+import { queryUnfilled } from '@/api/queryUnfilled';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { checkStillHeld } from '@/invest/stillHeld';
 import type { OrderType } from '@/names/schemaEnums';
@@ -37,9 +38,10 @@ const SALES: readonly (OrderType | null | undefined)[] = ['REDEEM_MF_ORDER_ITEM'
 
 /** All sales in the order history, without the cache. */
 async function readSales(client: ApolloClient) {
-  const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
+  const { data } = await queryUnfilled(client, GetOrderHistoryDocument);
   if (!data?.orderHistory) throw new Error('The answer holds no orders');
-  return data.orderHistory.flatMap(({ orderItems }) => orderItems).filter((item) => SALES.includes(item.orderItemType));
+  const items = data.orderHistory.flatMap(({ orderItems }) => orderItems ?? []);
+  return items.filter((item) => SALES.includes(item.orderItemType));
 }
 
 /**

@@ -42,6 +42,8 @@ export async function placeRedemption(client: ApolloClient, { holding, mode, tex
     return (await client.mutate(confirmed)).data?.updateCartAndRedeemWithOtp;
   };
   const placed = await send();
+  // Not known is not refused: the order history has to tell.
+  if (placed && !placed.orderStatus) throw new Error('The answer holds no status');
   return placed?.orderStatus === CREATED ? placed : undefined;
 }
 
