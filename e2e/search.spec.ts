@@ -26,6 +26,34 @@ test('a fund is found while its name is typed, opened, and remembered', async ({
   await expect(page.getByText('Top Trending')).toBeVisible();
 });
 
+test('a found fund opens at once, and another one that is now sold in its place replaces it', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { data } = await sandbox.graphql('{ fund: investmentProducts(fundId: "433") { isinCode } }');
+  await journey.start('asha');
+  await journey.open('SEARCH_ROUTE', { preloadSearchText: 'kotak flexi' });
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/graphql', async (route) => {
+    const asked = route.request().postDataJSON();
+    if (asked?.operationName !== 'GetInvestmentProductFromIsinCode') return route.fallback();
+    await held;
+    asked.variables.isinCode = data.fund.isinCode;
+    await route.continue({ postData: JSON.stringify(asked) });
+  });
+  const found = page.getByRole('heading', { name: 'Kotak Flexicap Fund' });
+  await page.getByText('Kotak Flexicap Fund').click();
+  await expect(found).toBeVisible();
+  answer();
+  await expect(page.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByPlaceholder(hint)).toBeVisible();
+});
+
 test('a cleared list of recent funds stays empty, though the app ends right afterwards', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });

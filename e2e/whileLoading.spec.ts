@@ -84,3 +84,57 @@ test('a placed order is confirmed, and a SIP that a link opens shows its layout,
   await showSip();
   await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
 });
+
+test('the next steps after a first SIP appear together, below a title that stays in place', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('meera');
+  await expect(page.getByText('Complete your KYC')).toBeVisible();
+  await journey.arrange('meera', { sips: [{ fund: 648, amount: 12_000 }] });
+  const tellSteps = await journey.hold('getPendingActions');
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'SIP_MF' });
+  const title = page.getByText('Order placed successfully');
+  await expect(title).toBeVisible();
+  const place = await title.boundingBox();
+  await expect(page.getByText('Next Steps')).toBeHidden();
+  await tellSteps();
+  await expect(page.getByText('Set up a mandate')).toBeVisible();
+  await expect(page.getByText('Complete your KYC')).toBeVisible();
+  expect(await title.boundingBox()).toEqual(place);
+});
+
+test('the ways to save tax stay in place when the pack above them appears', async ({ page, journey }) => {
+  await journey.start('asha');
+  const show = await journey.hold('GetBucket');
+  await journey.open('TAX_SAVING_PLANS_ROUTE', { tab: 0 });
+  const below = page.getByText('Zero risk investment options');
+  await expect(below).toBeVisible();
+  const place = await below.boundingBox();
+  await show();
+  await expect(page.getByText('View plan')).toBeVisible();
+  expect(await below.boundingBox()).toEqual(place);
+});
+
+test('the account details show at once what the profile has just read', async ({ page, journey }) => {
+  await journey.start('arjun');
+  await journey.open('PROFILE_ROUTE');
+  await expect(page.getByText('arjun@example.in')).toBeVisible();
+  const answer = await journey.hold('GetUserDetails');
+  await page.getByText('Account details').click();
+  await expect(page.getByText('Nominee details')).toBeVisible();
+  await answer();
+});
+
+test('the return is loaded in the Tax Center, and opens with its own title', async ({ page, journey }) => {
+  await journey.start('asha');
+  const loaded = page.waitForResponse(/sketchassignment\/schema/, { timeout: 20_000 });
+  await page.getByRole('tab', { name: 'Tax Center' }).click();
+  await (await loaded).finished();
+  const show = await journey.hold('/filing/graphql');
+  await page.getByText('File now').click();
+  await expect(page.getByText('File your ITR')).toBeVisible();
+  await expect(page.getByText('Your tax return')).toBeHidden();
+  await show();
+  await expect(page.getByText('Your tax return')).toBeVisible();
+});

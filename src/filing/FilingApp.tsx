@@ -37,7 +37,8 @@ export default function FilingApp() {
     if (isVisitor) navigation.whenFocused(() => navigation.replace(signInRoute()));
   }, [isVisitor, navigation]);
 
-  const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Income tax return" />;
+  // Without a title: each page of the return has its own, and a title that changes while the page loads is disturbing.
+  const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />;
   if (!loaded || isVisitor) return <FilingWaiting header={header} />;
   const { workflow, sid, error } = loaded;
   if (error) return fetchWorkflowFailureScreen(navigation, sid);

@@ -1,3 +1,4 @@
+import { NetworkStatus } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -177,7 +178,10 @@ export default function OrderSuccess() {
   const isPractice = Boolean(isVirtualInvestment);
   useEffect(() => noteFlowEnded(PURCHASE_FORMS), []);
   const [fetchPolicy] = useState(() => policyAfterPrefetch(GetPendingActionsDocument, {}));
-  const { data, loading, refetch } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
+  const { data, loading, networkStatus, refetch } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
+  // The order may add a step. The cached ones are not shown before it is known, since it would move them.
+  const areStepsKnown = networkStatus !== NetworkStatus.loading;
+  const [wereStepsUnknown] = useState(loading);
   // The user may have completed one of the steps.
   useOnReturn(() => !isPractice && refetch());
   const orders = useOrders(!isPractice);
@@ -201,7 +205,8 @@ export default function OrderSuccess() {
   const next = usePressAfterWaiting(isWaiting, () => openNext(navigation, isPractice, pending, isSIP(investmentType)));
   return (
     <ResultPage
-      atTop={pending.kyc || pending.mandate}
+      // A SIP often adds a step. If it comes late, the title is already above its place.
+      atTop={pending.kyc || pending.mandate || (wereStepsUnknown && isSIP(investmentType))}
       is="done"
       title="Order placed successfully"
       titleType={TextType.Headline2}
@@ -214,7 +219,7 @@ export default function OrderSuccess() {
         },
       ]}
     >
-      {isPractice ? null : <Steps pending={pending} />}
+      {isPractice || !areStepsKnown ? null : <Steps pending={pending} />}
     </ResultPage>
   );
 }

@@ -27,8 +27,8 @@ export default function AccountDetails() {
   const navigation = useNavigation();
   const theme = useTheme();
   const mobile = useIsMobileVerifiedFetch();
-  const details = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
-  const actions = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
+  const details = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const actions = useGetPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
   const isListed = useRef(false);
 
   const person = details.data?.userDetails?.entity?.userPersonalDetails;

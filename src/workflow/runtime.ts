@@ -95,8 +95,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     readonly host: Host,
     first?: InitialRoute,
   ) {
-    const [name] = partsOf(first);
-    const canvas = name && this.find(name);
+    const canvas = this.find(this.nameOf(first));
     if (canvas) this.showFrame(canvas);
   }
 
@@ -305,10 +304,10 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   private async begin(initialRoute?: InitialRoute): Promise<void> {
-    const [name, data] = partsOf(initialRoute);
+    const [, data] = partsOf(initialRoute);
     for (const [key, value] of Object.entries(data ?? {})) this.passed.set(key, copy(value));
     await this.readDevice();
-    await this.draw(name ?? this.host.workflow.canvases[0]?.name ?? '');
+    await this.draw(this.nameOf(initialRoute));
   }
 
   private unmount(): void {
@@ -327,6 +326,12 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /* Drawing */
+
+  /** Without a name, a route opens the first canvas of the workflow. */
+  private nameOf(route?: InitialRoute): string {
+    const [name = this.host.workflow.canvases[0]?.name ?? ''] = partsOf(route);
+    return name;
+  }
 
   private find(name: string): Canvas | undefined {
     const found = this.host.workflow.canvases.find((canvas) => canvas.name === name);

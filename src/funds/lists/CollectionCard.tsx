@@ -16,6 +16,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: DIMENS.mediumPadding,
     paddingVertical: 2,
     borderRadius: DIMENS.radius4,
+    // Neutral on every picture: a colour would judge the risk.
+    backgroundColor: 'rgba(0, 0, 0, 0.35)',
   },
   picture: { height: '100%' },
   // Dims the picture, so that the texts can be read.
@@ -36,7 +38,6 @@ const Column = ({ caption, value }: { caption: string; value?: string | null }) 
 );
 
 function Texts({ title, subTitle, risk, suitableFor, duration }: CollectionInfo) {
-  const theme = useTheme();
   return (
     <View style={styles.text}>
       <TextView numberOfLines={1} type={TextType.Headline4}>
@@ -45,7 +46,7 @@ function Texts({ title, subTitle, risk, suitableFor, duration }: CollectionInfo)
       <TextView numberOfLines={2} type={TextType.Subtitle3}>
         {subTitle}
       </TextView>
-      <View style={[styles.risk, { backgroundColor: theme[Color.Green2] }]}>
+      <View style={styles.risk}>
         <TextView color={Color.ContrastText} numberOfLines={1} type={TextType.Label2}>
           {risk}
         </TextView>

@@ -9,7 +9,9 @@ import { TextType } from '@/names/textTypes';
 import { getPackReturns } from '@/services/fundUtils';
 import { Button, Card, Divider, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { MarkedLine } from '@/ui/widgets/MarkedLine';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { HeadlineReturn } from './HeadlineReturn';
 import { type Pack, useOpenPack } from './PackCard';
@@ -27,6 +29,9 @@ export interface CuratedPlan {
 /** The pack that is shown if a plan names none. */
 const DEFAULT_PACK = '51';
 
+/** Height of a card whose points take five lines. */
+const HEIGHT = 418;
+
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, marginBottom: DIMENS.margin },
   title: { flex: 1 },
@@ -34,6 +39,8 @@ const styles = StyleSheet.create({
   funds: { alignItems: 'center', gap: DIMENS.marginMedium, marginTop: DIMENS.margin },
   button: { margin: 0, marginTop: DIMENS.margin },
   link: { alignSelf: 'center', padding: DIMENS.paddingMedium },
+  waiting: { height: HEIGHT - 2 * (DIMENS.padding + DIMENS.borderWidth), justifyContent: 'space-between' },
+  failed: { minHeight: HEIGHT, justifyContent: 'center' },
 });
 
 function LearnMore({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
@@ -91,12 +98,37 @@ function Plan({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
   );
 }
 
-/** A pack that experts recommend, with its details. */
+const Waiting = () => (
+  <Card padding={DIMENS.padding} radius={DIMENS.radius12}>
+    <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.waiting}>
+      <Placeholder style={{ width: '40%', height: 20, marginTop: DIMENS.margin }} />
+      <Divider />
+      <Placeholder style={{ width: '95%' }} />
+      <Placeholder style={{ width: '60%' }} />
+      <Placeholder style={{ width: '90%' }} />
+      <Placeholder style={{ width: '35%' }} />
+      <Divider />
+      <Placeholder style={{ width: 56, height: 24, alignSelf: 'center' }} />
+      <Placeholder style={{ height: DIMENS.buttonHeight, borderRadius: DIMENS.borderRadius }} />
+    </View>
+  </Card>
+);
+
+/** A pack that experts recommend, with its details. While it is loading or has failed, the content below stays put. */
 export function TopPlanCard({ plan }: { plan: CuratedPlan }) {
   const id = String(plan.packId || DEFAULT_PACK);
   const query = useGetBucketQuery({ variables: { id }, fetchPolicy: 'cache-and-network' });
   return (
-    <QueryView pick={({ bucket }) => bucket?.response} query={query}>
+    <QueryView
+      failure={(retry) => (
+        <View style={styles.failed}>
+          <ErrorLoading onReload={retry} />
+        </View>
+      )}
+      pick={({ bucket }) => bucket?.response}
+      query={query}
+      waiting={<Waiting />}
+    >
       {(pack) => <Plan pack={pack} plan={plan} />}
     </QueryView>
   );

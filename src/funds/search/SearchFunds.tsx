@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Blocks taps while a fund is loading. It hides the list only if that takes long, since it would flicker otherwise. */
+/** Blocks taps while a fund is being added. It hides the list only if that takes long, since it would flicker otherwise. */
 function Busy() {
   const theme = useTheme();
   const isLong = useIsSlow(true, SHORT_MS);
@@ -58,7 +58,7 @@ export default function SearchFunds() {
   const [isFiltering, setFiltering] = useState(false);
   const [ticked, setTicked] = useState<ReadonlyMap<number, FoundFund>>(new Map());
   const trackText = useSearchTracking();
-  const { open, isOpening } = useFundOpener();
+  const open = useFundOpener();
   const { watch, compare, isAdding } = usePicking(params, mode);
   const isVirtualInvestment = useFolioMode() === 'virtual' ? 1 : 0;
 
@@ -77,7 +77,7 @@ export default function SearchFunds() {
   const press = (fund: FoundFund) => {
     if (mode === FundSearchModes.WATCHLIST_ADD) return void watch(fund.productId);
     if (mode !== FundSearchModes.NORMAL) return compare(fund);
-    open(fund);
+    void open(fund);
     const { productId, fundName, isinCode } = fund;
     const extraInfo = { label: fundName, productId, fundName, isinCode, ...trackedFilters(filters) };
     recordPress({ eventName: EVENT_CARD_CLICKED, extraInfo: { ...extraInfo, isVirtualInvestment } });
@@ -145,7 +145,7 @@ export default function SearchFunds() {
           ) : null}
           {content()}
           {/* Drawn over the list, so that the list keeps its scroll position. */}
-          {isOpening || isAdding ? <Busy /> : null}
+          {isAdding ? <Busy /> : null}
         </View>
       )}
       {ticked.size > 0 && !isFiltering ? (

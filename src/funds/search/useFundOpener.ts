@@ -1,56 +1,41 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
 import { policyIfFresh } from '@/api/answerTimes';
 import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/products.generated';
 import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
+import { rootNavigation } from '@/app/navigation/rootNavigation';
+import type { Navigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useStayCheck } from '@/app/navigation/useStayCheck';
-import { prefetchFund } from '@/funds/page/useFundDetail';
-import { useSignInState } from '@/funds/useSignInPrompt';
 import { getProductCategory } from '@/services/fundUtils';
 import type { FoundFund } from './FundRows';
 
-/** Opens a found fund. The server is asked first which fund is now sold under the same ISIN and plan. */
+const show = (navigation: Pick<Navigation, 'push'>, fund: FoundFund) =>
+  navigateToFundPage(
+    navigation,
+    fund.productId,
+    fundPreview(fund),
+    getProductCategory({ isNfo: fund.nfo }),
+    fund.isinCode,
+    fund.planType ?? undefined,
+  );
+
+/**
+ * Opens a found fund at once. If the server says that another fund is now sold under the same ISIN and plan, that one
+ * takes its place.
+ */
 export function useFundOpener() {
   const navigation = useNavigation();
   const client = useApolloClient();
-  const user = useSignInState();
-  const stayCheck = useStayCheck();
-  const [isOpening, setOpening] = useState(false);
-  const isBusy = useRef(false);
-
-  const show = (fund: FoundFund) => {
-    const { productId, nfo, isinCode, planType } = fund;
-    navigateToFundPage(
-      navigation,
-      productId,
-      fundPreview(fund),
-      getProductCategory({ isNfo: nfo }),
-      isinCode,
-      planType ?? undefined,
-    );
-  };
-  const open = async (fund: FoundFund) => {
-    const { isinCode, planType } = fund;
-    if (!isinCode || !planType) return show(fund);
-    if (isBusy.current) return;
-    isBusy.current = true;
-    const hasStayed = stayCheck();
-    setOpening(true);
+  return async (fund: FoundFund) => {
+    show(navigation, fund);
+    const { isinCode, planType, productId } = fund;
+    if (!isinCode || !planType) return;
+    const page = rootNavigation.current()?.key;
     const query = GetInvestmentProductFromIsinCodeDocument;
     const variables = { isinCode, planType };
-    const request = client.query({ query, variables, fetchPolicy: policyIfFresh(query, variables) });
-    // It is nearly always the same fund, so its page is loaded ahead.
-    const page = { fundId: String(fund.productId), fundIsInCode: isinCode, planType };
-    if (user !== 'unknown') prefetchFund(client, page, user).catch(console.debug);
-    // If the request fails, the found fund is opened.
-    const currentFund = await request.then(
-      ({ data }) => data?.investmentProductFromIsinCode?.[0],
-      () => fund,
-    );
-    isBusy.current = false;
-    setOpening(false);
-    if (currentFund && hasStayed()) show(currentFund);
+    const fetchPolicy = policyIfFresh(query, variables);
+    const answer = await client.query({ query, variables, fetchPolicy }).catch(console.debug);
+    const current = answer?.data?.investmentProductFromIsinCode?.[0];
+    if (!current || current.productId === productId || rootNavigation.current()?.key !== page) return;
+    show({ push: rootNavigation.replaceTop }, current);
   };
-  return { open, isOpening };
 }

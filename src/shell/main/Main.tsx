@@ -62,7 +62,7 @@ export default function Main() {
   const mandatory = useMandatoryActions(isFocused);
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);
-  useFilingWarmUp();
+  useFilingWarmUp(tabs.tab === TABS.taxCenter);
   useInterruptedTasks();
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);

@@ -19,18 +19,21 @@ export const warmUpFiling = () => run((warmUp) => warmUp.warmUpFilingWorkflow())
 const QUIET_AFTER_MS = 30_000;
 
 /**
- * Loads the tax return in the background. If the user opens it earlier, it is loaded then, and not a second time here.
+ * Loads the tax return in the background: at once if the user is about to open it, as in the Tax Center. If it is opened
+ * earlier, it is loaded then, and not a second time here.
  */
-export function useFilingWarmUp(): void {
+export function useFilingWarmUp(isWantedSoon: boolean): void {
   useEffect(() => {
-    const soon = setTimeout(() => run((warmUp) => warmUp.prepareForFiling()), 0);
-    const later = setTimeout(async () => {
+    const timer = setTimeout(() => run((warmUp) => warmUp.prepareForFiling()), 0);
+    return () => clearTimeout(timer);
+  }, []);
+  useEffect(() => {
+    const load = async () => {
       await afterInteractions();
       run((warmUp) => warmUp.ensureFilingWorkflow());
-    }, QUIET_AFTER_MS);
-    return () => {
-      clearTimeout(soon);
-      clearTimeout(later);
+      if (isWantedSoon) import('@/filing/FilingApp').catch(console.debug);
     };
-  }, []);
+    const timer = setTimeout(load, isWantedSoon ? 0 : QUIET_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isWantedSoon]);
 }

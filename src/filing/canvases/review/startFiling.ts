@@ -73,7 +73,7 @@ const consent = ({ node, label, header, words }: Consent): Component => {
   ];
   return {
     componentType: 'View',
-    style: { flexDirection: 'row', gap: 8 },
+    style: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     components: [
       {
         componentType: 'CheckBox',
