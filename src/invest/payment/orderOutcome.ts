@@ -46,12 +46,15 @@ async function readOrders(client: ApolloClient) {
   }));
 }
 
-/** The ids of the orders that existed before a request was sent; undefined if they could not be read. */
+/**
+ * The ids of the orders that existed before a request was sent; undefined if they could not be read. A user without any
+ * order may get no list, which must not prevent the first purchase.
+ */
 export type EarlierOrders = Promise<readonly string[] | undefined>;
 
 export const earlierOrders = (client: ApolloClient): EarlierOrders =>
   readOrders(client).then(
-    (orders) => orders?.map(({ id }) => id),
+    (orders = []) => orders.map(({ id }) => id),
     () => undefined,
   );
 
