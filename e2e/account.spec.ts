@@ -67,9 +67,11 @@ test('parts of the account that failed to load are listed once they load, while 
   sandbox,
 }) => {
   await page.clock.install();
+  for (const operation of ['GetUserDetails', 'GetUserDetailsAndPendingActions']) {
+    await journey.next(operation, { kind: 'fail', status: 500, times: 99 });
+  }
   await journey.start('kabir');
   await expect(page.getByText('Find a fund')).toBeVisible();
-  await journey.next('GetUserDetails', { kind: 'fail', status: 500, times: 50 });
   await journey.open('ACCOUNT_DETAILS_ROUTE');
   await journey.advanceUntil(page.getByText('Nominee details'));
   await expect(page.getByText('KYC details')).toBeHidden();
