@@ -4,6 +4,7 @@ import {
   GetAllBankAccountsDocument,
   MakePrimaryBankDocument,
 } from '@/api/documents/banks.generated';
+import { queryUnfilled } from '@/api/queryUnfilled';
 import type { UserBankDetailsInput } from '@/api/schema.generated';
 import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/sending/useSendOnce';
@@ -23,7 +24,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
 
   async function found(account: ListedAccount): Promise<ListedAccount | undefined> {
-    const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });
+    const { data } = await queryUnfilled(client, GetAllBankAccountsDocument);
     if (!data?.getAllBankAccounts) throw new Error('The answer holds no accounts');
     return data.getAllBankAccounts.find((one) => accountKey(one) === accountKey(account));
   }
