@@ -181,7 +181,6 @@ export default function OrderSuccess() {
   const { data, loading, networkStatus, refetch } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
   // The order may add a step. The cached ones are not shown before it is known, since it would move them.
   const areStepsKnown = networkStatus !== NetworkStatus.loading;
-  const [wereStepsUnknown] = useState(loading);
   // The user may have completed one of the steps.
   useOnReturn(() => !isPractice && refetch());
   const orders = useOrders(!isPractice);
@@ -205,8 +204,7 @@ export default function OrderSuccess() {
   const next = usePressAfterWaiting(isWaiting, () => openNext(navigation, isPractice, pending, isSIP(investmentType)));
   return (
     <ResultPage
-      // A SIP often adds a step. If it comes late, the title is already above its place.
-      atTop={pending.kyc || pending.mandate || (wereStepsUnknown && isSIP(investmentType))}
+      atTop={pending.kyc || pending.mandate}
       is="done"
       title="Order placed successfully"
       titleType={TextType.Headline2}

@@ -9,7 +9,6 @@ import { TextType } from '@/names/textTypes';
 import { getPackReturns } from '@/services/fundUtils';
 import { Button, Card, Divider, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { MarkedLine } from '@/ui/widgets/MarkedLine';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -40,7 +39,6 @@ const styles = StyleSheet.create({
   button: { margin: 0, marginTop: DIMENS.margin },
   link: { alignSelf: 'center', padding: DIMENS.paddingMedium },
   waiting: { height: HEIGHT - 2 * (DIMENS.padding + DIMENS.borderWidth), justifyContent: 'space-between' },
-  failed: { minHeight: HEIGHT, justifyContent: 'center' },
 });
 
 function LearnMore({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
@@ -114,21 +112,12 @@ const Waiting = () => (
   </Card>
 );
 
-/** A pack that experts recommend, with its details. While it is loading or has failed, the content below stays put. */
+/** A pack that experts recommend, with its details. */
 export function TopPlanCard({ plan }: { plan: CuratedPlan }) {
   const id = String(plan.packId || DEFAULT_PACK);
   const query = useGetBucketQuery({ variables: { id }, fetchPolicy: 'cache-and-network' });
   return (
-    <QueryView
-      failure={(retry) => (
-        <View style={styles.failed}>
-          <ErrorLoading onReload={retry} />
-        </View>
-      )}
-      pick={({ bucket }) => bucket?.response}
-      query={query}
-      waiting={<Waiting />}
-    >
+    <QueryView pick={({ bucket }) => bucket?.response} query={query} waiting={<Waiting />}>
       {(pack) => <Plan pack={pack} plan={plan} />}
     </QueryView>
   );
