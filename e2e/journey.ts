@@ -230,6 +230,8 @@ export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess 
       return answer;
     };
     await use(page);
+    // A journey that passes on changed responses may end while one is on its way.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
   },
   sandbox: [
     // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names of the fixtures from this pattern.

@@ -1,5 +1,5 @@
 import { addAccount } from './flows/bank';
-import { type Journey, test } from './journey';
+import { expect, type Journey, test } from './journey';
 import { findLookalikes } from './lookalikes';
 import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
 import { type ScreenVisit, visitAll } from './visitScreens';
@@ -152,7 +152,10 @@ for (const [how, visits] of Object.entries(VISITS)) {
     const params = await arrangeScreens(journey);
     const visited = visits(await arrangeTwins(journey), params);
     const earlier = new Map<string, Visited>();
+    const areToldApart = async () => (await findLookalikes(page)).lookalikes.length === 0;
     const read = async (visit: Visited) => {
+      // Some rows load what tells them apart after the list.
+      await expect.poll(areToldApart).toBe(true).catch(() => undefined);
       const { words, lookalikes } = await findLookalikes(page);
       const same = earlier.get(words);
       earlier.set(words, visit);
