@@ -155,7 +155,10 @@ for (const [how, visits] of Object.entries(VISITS)) {
     const areToldApart = async () => (await findLookalikes(page)).lookalikes.length === 0;
     const read = async (visit: Visited) => {
       // Some rows load what tells them apart after the list.
-      await expect.poll(areToldApart).toBe(true).catch(() => undefined);
+      await expect
+        .poll(areToldApart)
+        .toBe(true)
+        .catch(() => undefined);
       const { words, lookalikes } = await findLookalikes(page);
       const same = earlier.get(words);
       earlier.set(words, visit);

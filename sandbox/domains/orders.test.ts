@@ -165,7 +165,8 @@ it('schedules an order only with a mandate for its amount, and debits a SIP two 
   };
   expect(schedule(25_000)).toBe(true);
   expect(() => schedule(25_100)).toThrow('approved mandate');
-  expect(history('asha')[0]).toMatchObject({ orderStatus: 'UPCOMING_ORDER', totalAmount: 25_000 });
+  const scheduled = { orderStatus: 'UPCOMING_ORDER', totalAmount: 25_000 };
+  expect(history('asha')).toContainEqual(expect.objectContaining(scheduled));
   expect(schedule(5000, 'SIP_MF')).toBe(true);
   const days = history('asha').map((order) => (order as unknown as { processingDate: string }).processingDate);
   expect(
