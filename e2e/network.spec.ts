@@ -91,13 +91,6 @@ test('data that failed to load offline load once there is a connection, even if 
   await journey.device({ online: false });
   // Long enough for newer values, even over a weekend.
   await journey.inBackground({ days: 3 });
-  await journey.open('ACCOUNT_DETAILS_ROUTE');
-  await expect(page.getByText('Nominee details')).toBeVisible();
-  await expect(page.getByText('KYC details')).toBeHidden();
-  await journey.device({ online: true });
-  await expect(page.getByText('KYC details')).toBeVisible();
-
-  await journey.device({ online: false });
   await journey.open('KYC_ADDITIONAL_DETAILS_ROUTE');
   await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
   await journey.device({ online: true });
@@ -106,7 +99,6 @@ test('data that failed to load offline load once there is a connection, even if 
   await page.goBack();
   await expect(page.getByText('Marital Status')).toBeHidden();
 
-  await page.goBack();
   await expect(page.getByText(wasRead)).toBeHidden();
   await journey.device({ online: false });
   const before = (

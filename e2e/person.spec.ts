@@ -414,6 +414,7 @@ test('a PAN that was saved on another page or device is kept, also where the KYC
 }) => {
   const details = (change = {}) => sandbox.ask<{ pan: string }>('details', { person: 'vikram', ...change });
   await details({ dateOfBirth: '1994-11-02' });
+  const quiet = watchRequests(page);
   await journey.start('vikram');
   const goOn = page.getByRole('button', { name: 'Continue' });
   await sandbox.ask('link', { url: '/complete-profile' });
@@ -427,6 +428,8 @@ test('a PAN that was saved on another page or device is kept, also where the KYC
   await expect(page.getByText('Bank Details')).toBeVisible();
   await page.goBack();
   await expect(pan(page)).toHaveValue(KNOWN_PAN);
+  // The form reads the saved PAN again when the user returns.
+  await quiet();
 
   // Another device corrects the PAN while a correction is typed here.
   await pan(page).fill('ABCPD1234E');
