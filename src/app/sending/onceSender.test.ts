@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { toast } from '@/platform/toast';
 import { endSession, pause } from '@/services/sessionSpan';
+import { waitForLostWrites } from './lateWrites';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
 interface Order {
@@ -207,6 +208,14 @@ it('checks again after an unknown outcome, without sending the request again', a
   expect(await press()).toEqual({ is: 'done', answer: { id: 'b' } });
 });
 
+it('gives the outcome only once if the user presses again while the server is asked for it', async () => {
+  const { press, send } = shop([LOST], [LOST, LOST, { id: 'a' }]);
+  expect(await press()).toEqual({ is: 'unknown' });
+  const asked = send.checkAgain();
+  expect(await press()).toEqual(done);
+  expect(await asked).toEqual({ is: 'dropped' });
+});
+
 it('never says that nothing was sent if the connection was lost after the request', async () => {
   const offline = new Error(NO_INTERNET_ERROR_HANDLED);
   for (const [found, outcome] of [
@@ -279,6 +288,19 @@ it('restores nothing over a press that comes while the server is asked', async (
   void choose('ICICI');
   await vi.runAllTimersAsync();
   expect([stands, sent]).toEqual(['ICICI', ['SBI', 'SBI', 'HDFC', 'ICICI']]);
+});
+
+it('lets a new connection of a mailbox wait until the server can not carry out a lost request to disable it', async () => {
+  const send = () => pause(10_000).then(() => Promise.reject(LOST));
+  const requests = { name: 'mailbox', subject: 'asha@mail.in', send, findResult: answering([LOST]) };
+  void onceSender<Order, []>(requests, () => undefined)();
+  await vi.advanceTimersByTimeAsync(11_000);
+  const connect = vi.fn();
+  void waitForLostWrites('mailbox', 'asha@mail.in').then(connect);
+  await vi.advanceTimersByTimeAsync(33_000);
+  expect(connect).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(connect).toHaveBeenCalled();
 });
 
 it('keeps what another device has decided while the phone slept', async () => {

@@ -1,9 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { PaymentMethods } from '@/names/enums';
+import type { Cart } from '../cart';
 import { checkoutOptions, inPaise } from './checkoutOptions';
 import { troubleOf, troubleOfHandle } from './downtimes';
 import { getDefaultMethod } from './methodRules';
-import { reasonOf } from './paymentErrors';
+import { getOrderPlacementVariablesForSingleFund, isPayLaterEnabled } from './orderRules';
+import { mayStillBePaid, reasonOf } from './paymentErrors';
 
 it.each([
   ['1500', 150_000],
@@ -55,6 +57,27 @@ it.each([
   [undefined, undefined],
 ])('reads the reason of a failure from %s', (description, reason) => {
   expect(reasonOf(description)).toBe(reason);
+});
+
+it.each([
+  ['UPI_APP', 'payment_pending', true],
+  ['UPI_APP', 'payment_declined', false],
+  ['NETBANKING', 'payment_pending', false],
+] as const)('%s with the reason %s may still be paid: %s', (method, reason, isOpen) => {
+  expect(mayStillBePaid(method, reason)).toBe(isOpen);
+});
+
+it('orders exactly the amount that the user has entered', () => {
+  const items = [
+    { productId: 1, fundWeight: 50 },
+    { productId: 2, fundWeight: 50 },
+  ];
+  const order = getOrderPlacementVariablesForSingleFund({ amount: 5050, items } as unknown as Cart);
+  expect(order.items).toMatchObject([{ amount: 2600 }, { amount: 2450 }]);
+});
+
+it('offers to pay later up to the highest mandate', () => {
+  expect([100_000, 100_001].map((amount) => isPayLaterEnabled(true, amount, null))).toEqual([true, false]);
 });
 
 it.each([

@@ -53,7 +53,7 @@ describe('80D', () => {
     [{ preventiveHealthCheckupAmount: 8000 }, ['Rs 17K', 'upto Rs 5,000']],
     [{ healthInsurancePremiumPaid: 15_000, preventiveHealthCheckupAmount: 2000 }, ['Rs 17K', 'for 20K and a health']],
     [{ healthInsurancePremiumPaid: 20_000 }, ['Rs 20K', 'benefit of 25K']],
-    [{ age: 65, healthInsurancePremiumPaid: 45_000 }, ['Rs 45K', 'benefit of 50K']],
+    [{ age: 60, healthInsurancePremiumPaid: 45_000 }, ['Rs 45K', 'benefit of 50K']],
     [{ healthInsurancePremiumPaid: 12_500 }, ['Rs 12.5K', '']],
     [
       { selectedFamilyMember: 'self_spouse_children', age: 40, spouseAge: 61, healthInsurancePremiumPaid: 50_000 },
