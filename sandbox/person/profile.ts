@@ -1,3 +1,4 @@
+import { BANK_FIELDS, FATCA_FIELDS, PERSONAL_FIELDS } from '@/api/documents/userDetails';
 import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
 import {
@@ -20,42 +21,11 @@ export interface Change {
 }
 type Messages = Record<string, string[] | null>;
 
-const NOMINEE = [
-  'Name',
-  'Relation',
-  'DateOfBirth',
-  'PercentageShare',
-  'IdType',
-  'IdValue',
-  'Email',
-  'Phone',
-  'Address',
-  'City',
-  'PinCode',
-];
-
 const NOMINEES = ['nominee', 'nominee2', 'nominee3'];
 
-const PERSONAL_FIELDS = [
-  ...['fullName', 'phone', 'address', 'dateOfBirth', 'occupationCode', 'pan', 'adhar', 'voterCardNumber'],
-  ...['drivingLicenseNumber', 'passportNumber', 'email', 'kycStatus', 'kycMode', 'kycIpv', 'nationality', 'pincode'],
-  ...['state', 'city', 'district', 'country', 'fathersName', 'gender', 'maritalStatus', 'nomineeAdded'],
-  ...NOMINEES.flatMap((prefix) => NOMINEE.map((part) => prefix + part)),
-  ...['fathersOrSpouseFirstName', 'fathersOrSpouseMiddleName', 'fathersOrSpouseLastName', 'mothersFirstName'],
-  ...['mothersMiddleName', 'mothersLastName', 'prefix', 'firstName', 'middleName', 'lastName', 'ckycStatus'],
-  ...['nomineeOpted', 'nomineeIncludedInSOA', 'userSignatureStatus'],
-];
-const BANK_FIELDS = [
-  ...['accountNo', 'ifscCode', 'cityOfBank', 'nameOfBank', 'bankCode', 'bank', 'accountType', 'branchName'],
-];
-const FATCA_FIELDS = [
-  ...['placeOfBirth', 'countryOfBirth', 'annualIncomeCategory', 'isTaxPayerOutsideIndia', 'pepStatus'],
-  ...['sourceOfWealth', 'taxResidenceCountry', 'taxPayerId'],
-];
-
-function blank(fields: readonly string[]): Record<string, null> {
-  return Object.fromEntries(fields.map((field) => [field, null]));
-}
+/** Null for each of these fields. */
+const blank = (fields: string): Record<string, null> =>
+  Object.fromEntries([...fields.matchAll(/\w+/g)].map(([field]) => [field, null]));
 
 interface Profile {
   personal: Fields;

@@ -13,6 +13,10 @@ export const ALGOLIA_INDEX_MIN_SIP_ASC = settings.ALGOLIA_FUND_INDEX_MIN_SIP_AES
 
 const BY_FIVE_YEARS = { label: '5 Year Return', key: ALGOLIA_INDEX_5YEARS_RETURNS_DESC };
 
+/**
+ * The orders that the lists of funds offer. A new one needs an index of the search service, a setting that names it
+ * (`settings`, `readSettings`), and its order in `sandbox/search/indexes.ts`.
+ */
 export const SORT_MF_BY = [
   { label: '3 Year Return', key: ALGOLIA_FUND_INDEX },
   BY_FIVE_YEARS,
