@@ -819,6 +819,8 @@ describe('a long task', () => {
       await settle();
     }
     expect(stage.texts).toEqual(['DONE', '• first', '• second']);
+    // `onLoad` runs once, not after each poll.
+    expect(stage.calls).toEqual([['TrackEvent', 'Reading']]);
 
     // A lost response does not mean that the task has failed.
     stage.server.tasks = [{ taskStatus: 'TASK_SUCCESS', status: 'AGAIN' }];
