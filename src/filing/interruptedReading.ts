@@ -5,7 +5,7 @@ import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { retrieveData } from '@/services/storage';
 import { lackingIn, readTask, wordOf } from '@/workflow/backgroundTask';
-import { lateChange } from '@/workflow/lateChanges';
+import { returnChanged } from '@/workflow/changes';
 import { Unreachable } from '@/workflow/transport';
 import { PREFILLED } from './functions/prefill';
 import { readFilingInfo } from './intermediary/filingInfo';
@@ -51,7 +51,7 @@ export async function tellInterruptedReading(task: InFlightTask<'reading'>): Pro
     if (!outcome) return false;
     inFlight.forget(task);
     toast.show({ text: `${name}${outcome}`, duration: 8000 });
-    lateChange.notifyChanged('page');
+    returnChanged.notifyChanged('page');
     return true;
   };
   if ((await toastOutcome()) || isTold) return;

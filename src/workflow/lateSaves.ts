@@ -1,6 +1,6 @@
 import { noteLostWrite, restoreIfOverwritten, type Write } from '@/app/sending/lateWrites';
+import { returnChanged } from './changes';
 import type { Drawing } from './drawing';
-import { lateChange } from './lateChanges';
 import type { ListRecord } from './listRecords';
 import { ID, type IsWanted, placeAmong, retryLostAnswer, withIndex } from './requests';
 import { everythingStored } from './saveBlockers';
@@ -47,7 +47,7 @@ export function writeOf(
     },
     async resend(children) {
       await store({ ...name, ...Object.fromEntries(children.map((child) => [child, values[child]])) });
-      lateChange.notifyChanged('page');
+      returnChanged.notifyChanged('page');
     },
   };
 }

@@ -63,7 +63,7 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   const before = record.countBefore ?? (await placeAmong(record, list, page));
   // It was deleted on another device, or never reached the server.
   if (record.index === null || record.isNew) return;
-  const hasGone = async () => record.hasGoneFrom(await page.readList(list), before);
+  const hasGone = async () => record.hasGoneFrom(await page.reader.readList(list), before);
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
     const sentAt = Date.now();

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { NotSent } from '@/api/failure';
+import { returnChanged } from './changes';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
-import { lateChange } from './lateChanges';
 import { whenNothingComesLate } from './lateSaves';
 import { checkingDeletion, waitingDeletion } from './mutations';
 import { waitingEntry } from './saveAction';
@@ -112,7 +112,7 @@ describe('a change after the user has left its page', () => {
     stage.runtime.exit('UPLOAD_FORM16', {}, false);
     await stage.runtime.cameBack();
     stage.server.salaries.push({ employer: 'Read from a document' });
-    lateChange.notifyChanged('document');
+    returnChanged.notifyChanged('document');
     await settle();
     expect(shown()).toBe('Read from a document');
   });
@@ -493,7 +493,7 @@ describe('going back to a tab', () => {
     await stage.runtime.cameBack();
     const answer = hold('query');
     await show('Form');
-    expect(stage.runtime.getView().isLoading).toBe(true);
+    expect(stage.runtime.display.getView().isLoading).toBe(true);
     await answer();
     expect(shown()).toBe('Lotus Mills');
   });

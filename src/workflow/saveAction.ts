@@ -69,12 +69,12 @@ const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: str
  * would otherwise overwrite changes from another page or device.
  */
 async function joinNested(drawing: Drawing, known: ServerState, { root, content, record }: Saved): Promise<void> {
-  const { page, definition, store } = drawing;
+  const { page, facts, store } = drawing;
   const nested = Object.entries(content).filter((entry): entry is [string, object] => entry[1] instanceof Object);
   if (!nested.length || record?.index === null) return;
   const keyOf = (name: string) => `${root}.${name}`;
   const keys = nested.map(([name]) => keyOf(name));
-  const answer = await retryLostAnswer(() => page.readBelow(definition, keys));
+  const answer = await retryLostAnswer(() => page.reader.readBelow(facts, keys));
   for (const [name, sent] of nested) {
     const key = keyOf(name);
     const newer = valueAt(answer, key);
@@ -99,8 +99,8 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
 }
 
 /** Whether a record with an id was deleted elsewhere. False if the server can't be reached. */
-async function isDeleted({ page, definition }: Drawing, root: string): Promise<boolean> {
-  const answer = await page.readBelow(definition, [root]).catch(() => undefined);
+async function isDeleted({ page, facts }: Drawing, root: string): Promise<boolean> {
+  const answer = await page.reader.readBelow(facts, [root]).catch(() => undefined);
   return Boolean(answer) && !valueAt(answer, root);
 }
 
