@@ -185,7 +185,10 @@ export class Runtime implements CanvasStoreHolder, Page {
   private whenFocused(step: () => void): void {
     const { drawing } = this.display;
     const { navigation } = this.host;
-    if (navigation.isFocused()) return step();
+    if (navigation.isFocused()) {
+      step();
+      return;
+    }
     const waiting = navigation.addListener('didFocus', () => {
       waiting.remove();
       if (drawing?.isCurrent) step();
