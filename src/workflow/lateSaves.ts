@@ -56,7 +56,7 @@ export function writeOf(
 export async function saveReliably(write: Write, ask: () => Promise<unknown>, isWanted?: IsWanted): Promise<unknown> {
   const attempt = () =>
     ask().catch((error) => {
-      if (error instanceof Unreachable) noteLostWrite(write);
+      if (error instanceof Unreachable) noteLostWrite(write, Date.now());
       throw error;
     });
   const answer = await retryLostAnswer(attempt, isWanted);

@@ -48,9 +48,7 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
 async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
   const former = drawing.unacknowledged.get(name);
   if (!former) return;
-  const answer = (await retryLostAnswer(() =>
-    trackLateWrite(root, () => send(drawing, name, former)),
-  )) as Values | null;
+  const answer = (await retryLostAnswer(() => send(drawing, name, former))) as Values | null;
   drawing.unacknowledged.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
   await lateWritesOver(root);

@@ -25,8 +25,8 @@ whenSessionEnds(() => {
   newest.clear();
 });
 
-/** To be called for each write that got no answer. */
-export function noteLostWrite(write: Write, sentAt = Date.now()): void {
+/** To be called for each write that got no answer, with the time at which it was sent. */
+export function noteLostWrite(write: Write, sentAt: number): void {
   lost.set(write, sentAt + LATE_WRITE_MS);
 }
 
