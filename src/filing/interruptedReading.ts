@@ -1,6 +1,6 @@
 import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
 import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
-import { LATE_WRITE_MS } from '@/app/sending/lostRequests';
+import { LOST_WRITE_MS } from '@/app/sending/lostRequests';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { retrieveData } from '@/services/storage';
@@ -21,7 +21,7 @@ async function outcomeOfPrefill({ ay, entity, before }: Prefill, at: number): Pr
   const info = await readFilingInfo({ sid, ay, entity }).catch(() => null);
   if (info && info.prefilledFieldsCount !== before) return `: ${PREFILLED}`;
   // A repeated import may have brought the same data, which leaves the count as it was.
-  return info && before === 0 && Date.now() - at >= LATE_WRITE_MS ? ': Nothing new was imported.' : null;
+  return info && before === 0 && Date.now() - at >= LOST_WRITE_MS ? ': Nothing new was imported.' : null;
 }
 
 /** The outcome of an import, as text to follow its name. Null while it is unknown. */

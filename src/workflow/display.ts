@@ -215,9 +215,10 @@ export class Display {
     const parts = frameOf(facts);
     const frame = parts && new Drawing(this.page, runActions, parts);
     this.loading = { frame, isForm: isForm(facts.definition) };
-    if (!frame) return this.changed();
-    fill(frame, { answer: null, readAt: frame.readAt });
-    frame.rePaintCanvas();
+    if (frame) {
+      fill(frame, { answer: null, readAt: frame.readAt });
+      frame.rePaintCanvas();
+    } else this.changed();
   }
 
   private show(drawing: Drawing): void {

@@ -2,10 +2,10 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { NotSent } from '@/api/failure';
 import { returnChanged } from './changes';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
-import { whenNothingComesLate } from './lateSaves';
 import { checkingDeletion, waitingDeletion } from './mutations';
 import { waitingEntry } from './saveAction';
 import { importData } from './saveBlockers';
+import { everythingStored } from './saveReliably';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 import { Unreachable } from './transport';
@@ -31,7 +31,7 @@ const hold = (name: string) => {
   };
 };
 /** Waits for as long as the server may still carry out a request after a gateway timeout. */
-const waitForLateWrites = async () => {
+const waitForLostWrites = async () => {
   await vi.advanceTimersByTimeAsync(60_000);
   await settle();
   vi.useRealTimers();
@@ -199,7 +199,7 @@ describe('a deletion', () => {
     stage.server.disturbed.set('deleteSalary', 'unreachable');
     await askToDelete();
     expect(stage.toasts).toEqual([checkingDeletion]);
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect([employers().length, stage.toasts.at(-1)]).toEqual([3, notDeleted]);
     expect(stage.get('confirm').isHidden).toBe(false);
     stage.server.disturbed.clear();
@@ -226,7 +226,7 @@ describe('a deletion', () => {
         send(request).finally(() => void (request.query.includes('deleteSalary') && elsewhere()));
       stage.server.disturbed.set('deleteSalary', way);
       await askToDelete();
-      await waitForLateWrites();
+      await waitForLostWrites();
       expect([employers(), stage.toasts]).toEqual([left, [checkingDeletion, ...told]]);
     },
   );
@@ -252,7 +252,7 @@ describe('a deletion', () => {
     stage.server.disturbed.set('deleteSalary', 'lose');
     vi.useFakeTimers();
     await stage.press('yes');
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect(stage.toasts).toEqual([checkingDeletion, unsureDeletion]);
     stage.server.disturbed.clear();
     stage.runtime.host.send = send;
@@ -275,7 +275,7 @@ describe('a deletion after a save that the server may still carry out', () => {
 
   it("waits, so that the late save can't overwrite the next record", async () => {
     await stage.server.carryOutOverdue();
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect([employers(), stage.drawing.canvas.name]).toEqual([['Lotus', 'Iris'], 'Home']);
     expect(stage.toasts).toEqual([waitingDeletion]);
   });
@@ -287,7 +287,7 @@ describe('a deletion after a save that the server may still carry out', () => {
     await stage.type('employer', 'Iris & Co');
     await stage.press('save');
     expect(employers()).toEqual(['Lotus', 'Rosa', 'Iris & Co']);
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect(employers()).toEqual(['Lotus', 'Iris & Co']);
   });
 });
@@ -605,7 +605,7 @@ describe('a new record whose save got no response', () => {
     await stage.press('save');
     expect(stage.toasts).toEqual([unreachableSave, waitingEntry]);
     await stage.server.carryOutOverdue();
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Poppy']);
   });
 
@@ -652,7 +652,7 @@ describe('a record that the user saves or deletes during an import into its list
     await stage.press('add-next');
     await stage.type('employer', 'Poppy');
     await stage.press('save');
-    const filed = whenNothingComesLate().then(employers);
+    const filed = everythingStored().then(employers);
     await endImport();
     expect((await filed).slice(3)).toEqual(['Tulip', 'Poppy']);
   });
@@ -711,10 +711,10 @@ it('saves the newer values again if the server carries out an earlier save after
   await stage.press('save');
   await stage.server.carryOutOverdue();
   expect(employers()[1]).toBe('Rosa');
-  const filed = whenNothingComesLate().then(employers);
+  const filed = everythingStored().then(employers);
   // Another device changes the same record.
   stage.server.salaries[1] = { ...stage.server.salaries[1], gross: '7' };
-  await waitForLateWrites();
+  await waitForLostWrites();
   expect(stage.server.salaries[1]).toMatchObject({ employer: 'Rose & Co', gross: '7' });
   expect(stage.texts).toContain('Rose & Co');
   expect(await filed).toContain('Rose & Co');
