@@ -1,36 +1,46 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Stage, settle } from './testing/stage';
-import type { Action, Canvas, FieldComponent, TabComponent } from './types';
+import type { Canvas, Component, SaveMutation, TabComponent } from './types';
 
-const sale = 'user.baseEntity.sale';
-const salary = 'user.baseEntity.salaries.salary';
+const saveSale: SaveMutation = { name: 'updateSale', rootNode: 'user.baseEntity.sale', returnValue: 'id' };
+const saveSalary: SaveMutation = {
+  name: 'updateSalary',
+  rootNode: 'user.baseEntity.salaries.salary',
+  extraArguments: [['index']],
+};
 
-const field = (name: string, node: string): FieldComponent => ({ componentType: 'Field', name, node });
-const form = (name: string, fields: FieldComponent[], actions: Action[]): Canvas => ({
+/** A page or tab with fields of the record that its button saves. */
+const form = (name: string, mutation: SaveMutation, ...fields: string[]): Canvas => ({
   componentType: 'Canvas',
   name,
-  components: [...fields, { componentType: 'Button', name: 'save', label: 'DONE', isfooter: true, actions }],
+  context: { queryArguments: [{ lookup: 'PassedData', dataKey: mutation === saveSale ? 'id' : 'index' }] },
+  components: [
+    ...fields.map(
+      (field): Component => ({ componentType: 'Field', name: field, node: `${mutation.rootNode}.${field}` }),
+    ),
+    {
+      componentType: 'Button',
+      name: 'save',
+      label: 'DONE',
+      isfooter: true,
+      actions: [{ actionType: 'SaveAction', mutations: [mutation] }],
+    },
+  ],
 });
 
 let stage: Stage;
-const open = async (...canvases: Canvas[]) => {
+const show = (...canvases: Canvas[]) => {
   stage = new Stage({ name: 'forms', version: '1', canvases });
-  stage.server.salaries = [{ employer: 'Lotus' }];
-  await stage.open([canvases[0]!.name, { index: 0 }]);
 };
 afterEach(() => {
   vi.useRealTimers();
 });
 
 describe('a record with an id', () => {
-  const openSale = () =>
-    open(
-      form(
-        'Sale',
-        [field('buyer', `${sale}.buyer`), field('units', `${sale}.units`)],
-        [{ actionType: 'SaveAction', mutations: [{ name: 'updateSale', rootNode: sale, returnValue: 'id' }] }],
-      ),
-    );
+  const openSale = () => {
+    show(form('Sale', saveSale, 'buyer', 'units'));
+    return stage.open();
+  };
 
   it.each([
     ['the first attempt', ['updateSale']],
@@ -49,4 +59,29 @@ describe('a record with an id', () => {
     await settle();
     expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
   });
+
+  it('has no value, instead of 0, for a number that the user has removed', async () => {
+    await openSale();
+    await stage.type('units', '5');
+    await stage.press('save');
+    expect(stage.server.sales).toMatchObject([{ units: 5 }]);
+    await stage.type('units', '');
+    await stage.press('save');
+    expect(stage.server.sales).toMatchObject([{ units: null }]);
+  });
+});
+
+it('saves the input of another tab with the next tap if that has failed', async () => {
+  show(form('Employer', saveSalary, 'employer'), form('Amounts', saveSalary, 'gross'));
+  stage.server.salaries = [{ employer: 'Lotus' }];
+  await stage.open(['Employer', { index: 0 }]);
+  await stage.type('employer', 'Lotus Mills');
+  stage.drawing.openTab({ componentType: 'Tab', canvasId: 'Amounts' } as TabComponent);
+  await settle();
+  await stage.type('gross', '5');
+  stage.server.disturbed.set('updateSalary', 'refuse');
+  await stage.press('save');
+  stage.server.disturbed.clear();
+  await stage.press('save');
+  expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills', gross: '5' }]);
 });
