@@ -183,7 +183,7 @@ async function waitForSaves(run: Run): Promise<void> {
 
 /** Before the form is left, also saves what the user has typed, or a look-up has filled in, during the first save. */
 async function saveEverything(run: Run): Promise<void> {
-  if (run.saves.length) await allEnded(run.drawing.lookUps);
+  if (run.saves.length) await allEnded(run.drawing.typed.lookUps);
   await waitForSaves(run);
   while (run.saves.some((each) => each.isOutdated())) {
     run.saves = run.saves.filter((each) => each.isOutdated()).map((each) => each.again());
@@ -247,7 +247,7 @@ const steps: [Action['actionType'], Step][] = [
       run.savedAt = nextTick();
       run.saves.push(save(run.drawing, run.component, action));
     };
-    const lookUps = new Set([...run.drawing.leftTabs.values()].flatMap((tab) => [...tab.lookUps]));
+    const lookUps = new Set([...run.drawing.leftTabs.values()].flatMap((tab) => [...tab.typed.lookUps]));
     return lookUps.size ? allEnded(lookUps).then(send) : send();
   }),
   step('RunMutation', async ({ drawing, component, opening }, action) => {

@@ -133,7 +133,7 @@ export class Display {
     const { reader } = this.page;
     const drawing = this.newDrawing(canvas, cameBackFrom);
     const tab = drawing.leftTabs.get(name);
-    const stored = stays || tab?.lookUps.size ? undefined : reader.storedAnswer(drawing.facts);
+    const stored = stays || tab?.typed.lookUps.size ? undefined : reader.storedAnswer(drawing.facts);
     if (!stays && !stored) {
       before?.end();
       this.showFrame(drawing.facts);
@@ -159,7 +159,7 @@ export class Display {
     if (!data) return;
     this.noteRead(true);
     // Look-ups that are still running fill fields, which count as the user's input.
-    for (const earlier of [tab, isSame && before]) if (earlier) await allEnded(earlier.lookUps);
+    for (const earlier of [tab, isSame && before]) if (earlier) await allEnded(earlier.typed.lookUps);
     if (isOver()) return;
 
     fill(drawing, data);

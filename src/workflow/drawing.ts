@@ -72,8 +72,6 @@ export class Drawing implements KestrilInstance {
   private readonly access: StoreAccess = storeAccess(() => this.store);
   private isPainting = false;
   private depth = 0;
-  /** Look-ups that will fill fields. */
-  readonly lookUps = new Set<Promise<unknown>>();
 
   constructor(
     readonly page: Page,
@@ -440,9 +438,7 @@ export class Drawing implements KestrilInstance {
   }
 
   looksUp(work: Promise<void>): Promise<void> {
-    const lookUp = work.finally(() => this.lookUps.delete(lookUp));
-    this.lookUps.add(lookUp);
-    return lookUp;
+    return this.typed.looksUp(work);
   }
 
   /* Store access: once the drawing has been replaced, nothing is written any more */

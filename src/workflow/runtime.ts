@@ -65,9 +65,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   async draw(canvasName: string, options?: DrawOptions): Promise<void> {
-    if (!this.isMounted) return;
-    if (canvasName !== this.display.request.canvas) this.hasOpenedScreen = false;
-    await this.display.draw(canvasName, options);
+    if (this.isMounted) await this.display.draw(canvasName, options);
   }
 
   /* Opening */
