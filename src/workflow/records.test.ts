@@ -647,6 +647,20 @@ describe('a record that the user saves or deletes during an import into its list
     expect(stage.server.salaries.slice(3)).toMatchObject(found);
   });
 
+  it('is not overwritten if the response to the import gets lost while the server still imports', async () => {
+    vi.useFakeTimers();
+    const before = [...stage.server.salaries];
+    await importData('user.baseEntity.salaries', () => Promise.reject(new Unreachable('Cut off'))).catch(
+      () => undefined,
+    );
+    await stage.press('add-next');
+    await stage.type('employer', 'Poppy');
+    await stage.press('save');
+    stage.server.salaries = [...before, { employer: 'Tulip' }];
+    await waitForLateWrites();
+    expect(employers().slice(3)).toEqual(['Tulip', 'Poppy']);
+  });
+
   it('is part of the filed return, together with the imported ones', async () => {
     const endImport = await startImport('Tulip');
     await stage.press('add-next');

@@ -360,6 +360,19 @@ describe('a form', () => {
     expect(stage.moves.at(-1)).toEqual(['goBack']);
   });
 
+  it('stays open if the user has opened a sheet before the response', async () => {
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    await stage.press('save');
+    await stage.press('delete');
+    answer(null);
+    await settle();
+    expect(stage.drawing.canvas.name).toBe('Form');
+    expect(stage.get('confirm').isHidden).toBe(false);
+  });
+
   it('runs `onResult` or `onError` after a save, and keeps what was typed meanwhile', async () => {
     await open(0);
     let answer = (_: unknown) => {};
@@ -688,6 +701,17 @@ describe('navigation', () => {
     await stage.runtime.cameBack();
     expect(reads()).toBe(3);
     expect(stage.has('hello')).toBe(true);
+  });
+
+  it('updates the canvas below after a screen of the app that has replaced the one above', async () => {
+    stage.server.salaries = [lotus];
+    await stage.open('Home');
+    await stage.press('add-next');
+    stage.runtime.exit('UPLOAD_FORM16', {}, true);
+    await stage.leave();
+    stage.server.salaries = [lotus, rose];
+    await stage.runtime.cameBack();
+    expect(stage.texts).toContain('Rose & Co');
   });
 
   it('runs the other kinds of actions', async () => {

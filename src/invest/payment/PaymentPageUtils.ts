@@ -41,6 +41,7 @@ export const PaymentPageUtils = {
   ...upiIds,
   ...paymentRecords,
   getCustomMandateAmount,
+  getInvestmentTypeAnalyticsText: orderRules.getLumpsumOrSipText,
   getFinalAnalyticsObject,
   showErrorBanner,
 };

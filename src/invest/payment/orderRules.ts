@@ -43,7 +43,8 @@ export const getProductIdsFromCart = (cart: Cart, origin: PaymentOrigin): number
 export const getOrderType = (cart: Pick<Cart, 'type'> | null | undefined): OrderType =>
   lookup(ORDER_TYPES, cart?.type, InvestmentType02.LUMPSUM_MF_ORDER_ITEM);
 
-export const getInvestmentTypeAnalyticsText = (type: InvestmentType | undefined): string | undefined =>
+/** For analytics of a payment, which name no SIP+. */
+export const getLumpsumOrSipText = (type: InvestmentType | undefined): string | undefined =>
   lookup(INVESTMENT_TEXTS, type, undefined);
 
 export function getOrderPlacementVariablesForSingleFund(cart: Cart): OrderVariables {
