@@ -1,3 +1,4 @@
+import { valueAt } from '@/services/valueAt';
 import { displayedTerm, type Sale, termOf } from './capitalGains';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { rupees } from './money';
@@ -48,10 +49,8 @@ function datesProblem({ record }: Sale): string | null {
 
 /** Error messages for a sale by field. It must have been sold in the year of the return. */
 export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<string, string | null> {
-  const read = (path: string) =>
-    path.split('.').reduce<unknown>((at, name) => (at as Record<string, unknown> | null)?.[name], sale.record) ?? null;
   const missing = neededBy(sale).map((path) => {
-    return [path, read(path) === null ? (TEXTS[path.slice(path.lastIndexOf('.') + 1)] ?? null) : null];
+    return [path, valueAt(sale.record, path) == null ? (TEXTS[path.slice(path.lastIndexOf('.') + 1)] ?? null) : null];
   });
   return {
     ...Object.fromEntries(missing),

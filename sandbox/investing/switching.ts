@@ -1,5 +1,5 @@
-import { MOST_LIMIT } from '@/bank/mandates/mandateFigures';
 import { getFormattedDate } from '@/services/dates';
+import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
 import { midnight, momentOf } from '../days';
 import { refusal } from '../domain';
@@ -37,7 +37,7 @@ export function isSwitchOffered(sip: Sip, person: Person, world: World): boolean
   if (!to) return false;
   const amount = Math.max(sip.amount, to.minSip);
   const isUnderWay = sip.switchStatus === 'PROCESSING' || sip.switchStatus === 'SUCCESS';
-  return isUnderWay || amount <= MOST_LIMIT || mandateFor(person, world, amount) !== undefined;
+  return isUnderWay || amount <= MAX_MANDATE_AMOUNT || mandateFor(person, world, amount) !== undefined;
 }
 
 const needsMandate = (amount: number) =>

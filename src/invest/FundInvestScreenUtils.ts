@@ -16,7 +16,7 @@ import { isSIP } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
 import { type Cart, isVirtualFolio } from './cart';
 import { type Limits, limitsOf } from './limits';
-import { getInvestmentTypeAnalyticsText } from './openPayment';
+import { getInvestmentTypeText } from './openPayment';
 
 /** No single investment may be larger, whatever the fund allows. */
 const LARGEST = 500_000;
@@ -113,7 +113,7 @@ export const FundInvestScreenUtils = {
   hasBankDetails,
   hasNomineeDetails,
   isPennyDropPending,
-  getInvestmentTypeAnalyticsText,
+  getInvestmentTypeAnalyticsText: getInvestmentTypeText,
   getDefaultInvestmentType,
   isSipInvestment: isSIP,
   getRouteNameByKyc,

@@ -33,7 +33,8 @@ const KIND_TEXTS: Partial<Record<InvestmentType, string>> = {
   [InvestmentType.PRIME_SIP_MF]: 'SIP+',
 };
 
-export const getInvestmentTypeAnalyticsText = (type: InvestmentType): string | undefined => KIND_TEXTS[type];
+/** For analytics: "Lumpsum", "SIP" or "SIP+". */
+export const getInvestmentTypeText = (type: InvestmentType): string | undefined => KIND_TEXTS[type];
 
 /** The only way to open the payment page. It refuses purchases with practice money, whichever screen they come from. */
 export function openPayment(
@@ -49,7 +50,7 @@ export function openPayment(
     cart,
     paymentOrigin: cart.productType === ProductType.PACK ? PaymentOrigin.PACK_PAGE : PaymentOrigin.FUND_PAGE,
     label: 'PaymentMode',
-    investmentType: getInvestmentTypeAnalyticsText(cart.type),
+    investmentType: getInvestmentTypeText(cart.type),
     sipDate: isSIP(cart.type) ? String(cart.sipDate) : '',
     productId: cart.productId,
     productName: cart.name,

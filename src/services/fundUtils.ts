@@ -1,6 +1,7 @@
 import { ORDER_BY } from '@/names/enums';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
-import { order, valueAt } from './sorting';
+import { order } from './sorting';
+import { valueAt } from './valueAt';
 
 type Percent = number | null | undefined;
 

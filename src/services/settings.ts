@@ -1,5 +1,5 @@
 import { sandboxOrigin } from '@/platform/origin';
-import { readSettings } from './readSettings';
+import { readSettings, type SettingName } from './readSettings';
 
 /**
  * All settings that differ between builds. Expo replaces `process.env.EXPO_PUBLIC_…` only where it is written out in
@@ -53,6 +53,6 @@ export const settings = readSettings(
     SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
     INVEST_EMAIL: process.env.EXPO_PUBLIC_INVEST_EMAIL,
     IMPORT_EMAIL: process.env.EXPO_PUBLIC_IMPORT_EMAIL,
-  },
+  } satisfies Record<SettingName, string | undefined>,
   sandboxOrigin,
 );

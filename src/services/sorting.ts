@@ -1,7 +1,4 @@
-/** The value at a dotted path of a record ("data.fundName"); a missing step gives undefined. */
-export function valueAt(record: unknown, path: string): unknown {
-  return path.split('.').reduce<unknown>((value, step) => (value as Record<string, unknown> | null)?.[step], record);
-}
+import { valueAt } from './valueAt';
 
 /** Compares numbers by size and texts by their code units. */
 export function order<K extends number | string>(one: K, other: K): number {

@@ -1,7 +1,6 @@
-import { noteChange } from './changes';
+import { noteChange, returnChanged } from './changes';
 import type { Drawing } from './drawing';
 import { explainFailure, failedSave, failureText, isToast } from './failures';
-import { lateChange } from './lateChanges';
 import type { Sent } from './saves';
 import { isClosedByUser } from './sheetOpening';
 import type { Action, Component } from './types';
@@ -44,7 +43,7 @@ export async function conclude(
   }
   // If an earlier save has failed, this one has stored its input, too.
   drawing.page.host.dismissToast(drawing);
-  if (!drawing.isOnView) lateChange.notifyChanged('page');
+  if (!drawing.isOnView) returnChanged.notifyChanged('page');
   if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
   if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);
   else showMessages(drawing, lists.onResult);

@@ -61,7 +61,7 @@ describe('drawing', () => {
     stage.server.disturbed.set('userName', new Promise(() => {}));
     await stage.open('Home');
     const header = { title: 'My return', tabs: [{ active: true }, { active: false }] };
-    expect(stage.runtime.getView()).toMatchObject({
+    expect(stage.runtime.display.getView()).toMatchObject({
       isLoading: true,
       canvas: { header, components: [{ label: 'NEXT' }] },
     });
@@ -143,14 +143,14 @@ describe('drawing', () => {
     stage.server.disturbed.set('userName', 'refuse');
     await stage.open('Home');
     const seen: boolean[] = [];
-    stage.runtime.subscribe(() => seen.push(stage.runtime.getView().isLoading));
+    stage.runtime.display.subscribe(() => seen.push(stage.runtime.display.getView().isLoading));
     await stage.runtime.cameBack();
-    expect(stage.runtime.getView().isUnread).toBe(true);
+    expect(stage.runtime.display.getView().isUnread).toBe(true);
     expect(stage.texts[0]).toMatch('We could not load your details at the moment.');
     stage.server.disturbed.clear();
     await stage.runtime.cameBack();
     expect(stage.has('hello')).toBe(true);
-    expect(stage.runtime.getView().isUnread).toBe(false);
+    expect(stage.runtime.display.getView().isUnread).toBe(false);
     expect(seen).not.toContain(true);
   });
 });
@@ -335,14 +335,14 @@ describe('a form', () => {
     await stage.type('employer', 'Lotus');
     stage.server.disturbed.set('query', 'unreachable');
     await stage.drawing.refresh();
-    expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', true]);
+    expect([typed(), stage.runtime.display.getView().isUnread]).toEqual(['Lotus', true]);
     stage.runtime.push('Widgets');
     await settle();
     await stage.leave();
     expect(stage.texts[0]).toMatch('Unable to connect to the server.');
     stage.server.disturbed.clear();
     await stage.runtime.cameBack();
-    expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', false]);
+    expect([typed(), stage.runtime.display.getView().isUnread]).toEqual(['Lotus', false]);
   });
 
   it('is restored with its input after a failed reload, and is then updated', async () => {
@@ -750,7 +750,7 @@ describe('navigation', () => {
     let answer = (_: unknown) => {};
     stage.server.disturbed.set('userName', new Promise((done) => (answer = done)));
     await stage.open('Home');
-    expect(stage.runtime.getView()).toMatchObject({ isLoading: true });
+    expect(stage.runtime.display.getView()).toMatchObject({ isLoading: true });
     void stage.runtime.draw('Widgets');
     await settle();
     const old = stage.drawing;

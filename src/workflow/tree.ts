@@ -1,5 +1,7 @@
 import type { Key } from './types';
 
+export { valueAt } from '@/services/valueAt';
+
 type Branch = { [name: string]: unknown };
 
 const isBranch = (value: unknown): value is Branch => typeof value === 'object' && value !== null;
@@ -15,10 +17,6 @@ export function copy<T>(value: T): T {
   for (const name of Object.keys(value)) target[name] = copy((value as Branch)[name]);
   return target as T;
 }
-
-/** The value at a path of a response. */
-export const valueAt = (answer: unknown, path: Key): unknown =>
-  path.split('.').reduce((at, name) => (isBranch(at) ? at[name] : undefined), answer);
 
 /**
  * Values addressed by dotted path. A numeric segment is a position in a list. A list may have named children besides

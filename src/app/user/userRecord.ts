@@ -8,7 +8,7 @@ import { readFailure } from '@/api/failure';
 import { oneAtATime } from '@/api/oneAtATime';
 import { retryOnce } from '@/api/retryOnce';
 import { noteAccepted } from '@/api/writeAccepted';
-import { noteLostWrite, restoreIfOverwritten, type Write } from '../sending/lateWrites';
+import { noteLostWrite, restoreIfOverwritten, type Write } from '../sending/lostWrites';
 
 /** The one record of the user, to which many forms write. */
 export const USER_RECORD = 'user record';
@@ -59,10 +59,11 @@ export function noteSaved(client: ApolloClient, details: Details): void {
  */
 export function storeInRecord<T>(client: ApolloClient, details: Details, store: () => Promise<T>): Promise<T> {
   const writes = writesOf(client, details);
-  return retryOnce(() =>
-    store().catch((error) => {
-      if (readFailure(error).kind === 'unreachable') for (const write of writes) noteLostWrite(write);
+  return retryOnce(() => {
+    const sentAt = Date.now();
+    return store().catch((error) => {
+      if (readFailure(error).kind === 'unreachable') for (const write of writes) noteLostWrite(write, sentAt);
       throw error;
-    }),
-  );
+    });
+  });
 }

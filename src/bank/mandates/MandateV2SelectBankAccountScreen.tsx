@@ -18,6 +18,7 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { distinctEnding } from '@/services/accountDigits';
 import { recordPress } from '@/services/analytics';
+import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -29,7 +30,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { LimitField } from './LimitField';
 import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
-import { LEAST_LIMIT, limitProblem, MOST_LIMIT, proposedLimit } from './mandateFigures';
+import { LEAST_LIMIT, limitProblem, proposedLimit } from './mandateFigures';
 import { NoVerifiedBank } from './NoVerifiedBank';
 import { type Account, namedAccount, PayingAccount } from './PayingAccount';
 import { resultPicture } from './resultPicture';
@@ -118,7 +119,7 @@ export default function MandateV2SelectBankAccountScreen() {
   /** The server's minimum could not be loaded. Then only an amount that the user enters can be confirmed. */
   const isNeedUnknown = typed === undefined && !needs.loading && !needs.data;
   const { customMinMandateAmount = LEAST_LIMIT, debit } = params;
-  const problem = limitProblem(amount, Math.min(MOST_LIMIT, customMinMandateAmount), debit);
+  const problem = limitProblem(amount, Math.min(MAX_MANDATE_AMOUNT, customMinMandateAmount), debit);
 
   // A mandate may have been set up elsewhere since this screen was opened.
   const check = useCheckMandateAvailabilityQuery({

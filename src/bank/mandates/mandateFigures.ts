@@ -5,15 +5,15 @@ import { OrderStatus } from '@/names/enums';
 import { UseCase } from '@/names/schemaEnums';
 import { distinctDigits, distinctEnding } from '@/services/accountDigits';
 import { getFormattedDate } from '@/services/dates';
+import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
 
 export type Mandates = NonNullable<GetMandatesQuery['mandates']>;
 export type ListedMandate = Mandates['DEACTIVATED'][number] & { bankLogoUrl?: string | null };
 export type SipOrders = GetSipOrdersQuery['sipOrders'];
 
-/** The lowest and the highest limit of a mandate, in rupees. */
+/** The lowest limit of a mandate that is set up without an order, in rupees. */
 export const LEAST_LIMIT = 2_000;
-export const MOST_LIMIT = 1_00_000;
 
 const STEP = 10_000;
 /** The highest limit that is proposed. Proposals leave room for more SIPs. */
@@ -35,10 +35,11 @@ export const leastOnSlider = (minimum: number | null | undefined): number =>
  * order, so it must be higher than `debit`. For the highest limit possible, the server decides.
  */
 export function limitProblem(limit: number, least: number = LEAST_LIMIT, debit = 0): string | undefined {
-  if (limit < least || (limit <= debit && limit < MOST_LIMIT)) {
+  if (limit < least || (limit <= debit && limit < MAX_MANDATE_AMOUNT)) {
     return `Mandate amount must be greater than ${rupees(Math.max(least, debit), { tight: true })}`;
   }
-  if (limit > MOST_LIMIT) return `Mandate amount must be less than ${rupees(MOST_LIMIT, { tight: true })}`;
+  if (limit > MAX_MANDATE_AMOUNT)
+    return `Mandate amount must be less than ${rupees(MAX_MANDATE_AMOUNT, { tight: true })}`;
   return undefined;
 }
 

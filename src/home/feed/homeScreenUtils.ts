@@ -3,6 +3,7 @@ import type { ColorToken } from '@/names/colors';
 import { Color } from '@/names/colors';
 import { names } from '@/names/names';
 import { CommonUtils } from '@/services/commonUtils';
+import { valueAt } from '@/services/valueAt';
 import { MandatoryActionsUtils } from './mandatoryActions';
 import type { FeedCard, FeedRow, FeedSection, StyledText } from './types';
 
@@ -50,10 +51,6 @@ interface TextRequest {
   placeholder: string;
 }
 
-function read(record: unknown, path: string): unknown {
-  return path.split('.').reduce<unknown>((found, key) => (found as Record<string, unknown> | null)?.[key], record);
-}
-
 const trackingInfo = (card: FeedCard, header: string | null | undefined, label: string | null | undefined) => ({
   label: label || '',
   header: header || '',
@@ -98,7 +95,7 @@ export const HomeScreenUtils = {
     },
 
     getTextInfo({ cardData, theme, placeholder }: TextRequest) {
-      const found = read(cardData, placeholder) as StyledText | null | undefined;
+      const found = valueAt(cardData, placeholder) as StyledText | null | undefined;
       return {
         text: found?.text ?? '',
         color: theme[(found?.colorEnum || Color.Text5) as ColorToken] as string | undefined,

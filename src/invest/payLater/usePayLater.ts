@@ -9,6 +9,7 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
 import type { PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
+import { getLeastMandateAmount } from '@/services/mandateLimits';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
 import type { Cart } from '../cart';
@@ -135,7 +136,7 @@ export function usePayLater({ cart, origin, token }: Order) {
         bankAccountToPreselect: bankId,
         origin: 'AUTOPAY_LATER_ORDER',
         customMandateAmount: PaymentPageUtils.getCustomMandateAmount(amount),
-        customMinMandateAmount: Math.max(PaymentPageUtils.MIN_MANDATE_AMOUNT, amount),
+        customMinMandateAmount: getLeastMandateAmount(amount),
         debit: amount,
       });
     },

@@ -4,6 +4,7 @@ import { PaymentOrigin } from '@/names/enums';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
+import { getCustomMandateAmount } from '@/services/mandateLimits';
 import type { Theme } from '@/ui/theme/ThemeContext';
 import * as methodRules from './methodRules';
 import * as orderRules from './orderRules';
@@ -39,6 +40,8 @@ export const PaymentPageUtils = {
   ...methodRules,
   ...upiIds,
   ...paymentRecords,
+  getCustomMandateAmount,
+  getInvestmentTypeAnalyticsText: orderRules.getLumpsumOrSipText,
   getFinalAnalyticsObject,
   showErrorBanner,
 };

@@ -1,16 +1,13 @@
 import { InvestmentType02, PaymentOrigin, ProductType } from '@/names/enums';
 import { InvestmentType, type OrderType, PaymentProvider } from '@/names/schemaEnums';
 import { lookup } from '@/services/lookup';
+import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
 import type { Cart } from '../cart';
 import type {
   UpdateCartAndPlaceOrderForPackV2MutationVariables,
   UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-
-/** The limits of what a mandate may allow for one debit, in rupees. */
-export const MIN_MANDATE_AMOUNT = 10000;
-export const MAX_MANDATE_AMOUNT = 100000;
 
 type OrderVariables = Pick<
   UpdateCartAndPlaceOrderForPackV2MutationVariables,
@@ -46,7 +43,8 @@ export const getProductIdsFromCart = (cart: Cart, origin: PaymentOrigin): number
 export const getOrderType = (cart: Pick<Cart, 'type'> | null | undefined): OrderType =>
   lookup(ORDER_TYPES, cart?.type, InvestmentType02.LUMPSUM_MF_ORDER_ITEM);
 
-export const getInvestmentTypeAnalyticsText = (type: InvestmentType | undefined): string | undefined =>
+/** For analytics of a payment, which name no SIP+. */
+export const getLumpsumOrSipText = (type: InvestmentType | undefined): string | undefined =>
   lookup(INVESTMENT_TEXTS, type, undefined);
 
 export function getOrderPlacementVariablesForSingleFund(cart: Cart): OrderVariables {
@@ -99,9 +97,6 @@ export const getOrderScheduleVariables = (
     mandateId,
   },
 });
-
-export const getCustomMandateAmount = (amount: number): number =>
-  Math.min(MAX_MANDATE_AMOUNT, Math.max(MIN_MANDATE_AMOUNT, 2 * amount));
 
 /** A new fund offer is excluded, since it may close before the payment date. */
 export const isPayLaterEnabled = (flag: boolean, amount: number, cart: Pick<Cart, 'isNfo'> | null): boolean =>

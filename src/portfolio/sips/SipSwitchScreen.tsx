@@ -20,6 +20,7 @@ import type { SimplifiedSipSwitchStatus } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
+import { getCustomMandateAmount, getLeastMandateAmount } from '@/services/mandateLimits';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Card, Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -42,13 +43,7 @@ import { SwitchInfoCard, type SwitchStatus } from './SwitchCards';
 import { SwitchProgress } from './SwitchProgress';
 import { sipName } from './sipName';
 import { isSwitching, sipKey } from './sipRules';
-import {
-  getCustomMandateAmount,
-  getInitiateSwitchVariables,
-  getLeastMandateAmount,
-  getSwitchedSip,
-  type SwitchDetails,
-} from './switchRules';
+import { getInitiateSwitchVariables, getSwitchedSip, type SwitchDetails } from './switchRules';
 import { useAcceptedSip } from './useAcceptedSip';
 
 /** For users who have left the screen. */

@@ -5,17 +5,6 @@ import type { SipRouteParams } from './sipRules';
 
 export type SwitchDetails = NonNullable<SipSwitchDetailsQuery['sipSwitchDetails']>;
 
-export const MIN_MANDATE_AMOUNT = 10_000;
-export const MAX_MANDATE_AMOUNT = 100_000;
-
-/** Twice the amount of the SIP, within the limits of a mandate, so that the SIP can be raised later. */
-export const getCustomMandateAmount = (sipAmount: number): number =>
-  Math.min(MAX_MANDATE_AMOUNT, Math.max(MIN_MANDATE_AMOUNT, 2 * sipAmount));
-
-/** The lowest limit that a mandate for this SIP may have. A SIP above the highest limit is paid by a link. */
-export const getLeastMandateAmount = (sipAmount: number): number =>
-  Math.min(MAX_MANDATE_AMOUNT, Math.max(MIN_MANDATE_AMOUNT, sipAmount));
-
 /** The SIP in the form that the server expects. */
 export const getSwitchedSip = ({ sipExternalId, productId, folioNumber }: SipRouteParams) => ({
   sipExternalId: sipExternalId ?? '',
