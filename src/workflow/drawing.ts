@@ -64,8 +64,6 @@ export class Drawing implements KestrilInstance {
   readonly queuedStates = new Set<ServerState>();
   /** By mutation, requests that create a record and whose outcome is unknown. */
   readonly unacknowledged = new Map<string, FilingRequest>();
-  /** When the last save failed here. */
-  failedAt = 0;
   /** By canvas, the other tabs of this form on which the user has typed something that is not saved yet. */
   leftTabs = new Map<string, Drawing>();
 

@@ -248,6 +248,21 @@ describe('a form', () => {
     expect(stage.dismissed).toEqual(['Check your input']);
   });
 
+  it('dismisses the error toast if a save that was sent meanwhile has stored the same input', async () => {
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    let fail = (_: Error) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((_, refuse) => (fail = refuse)));
+    void stage.drawing.blur(stage.get('since'));
+    await settle();
+    await stage.press('save');
+    stage.server.disturbed.clear();
+    fail(new Error('Refused'));
+    await settle();
+    expect(stage.server.salaries).toMatchObject([{ employer: 'Lotus' }]);
+    expect([stage.toasts, stage.dismissed]).toEqual([[failedSave], [failedSave]]);
+  });
+
   it('leaves the error toast of another record, though it has the same words', async () => {
     stage.server.salaries = [lotus, rose];
     await open(0);
@@ -819,6 +834,8 @@ describe('a long task', () => {
       await settle();
     }
     expect(stage.texts).toEqual(['DONE', '• first', '• second']);
+    // `onLoad` runs once, not after each poll.
+    expect(stage.calls).toEqual([['TrackEvent', 'Reading']]);
 
     // A lost response does not mean that the task has failed.
     stage.server.tasks = [{ taskStatus: 'TASK_SUCCESS', status: 'AGAIN' }];
