@@ -657,7 +657,7 @@ describe('a record that the user saves or deletes during an import into its list
     await stage.type('employer', 'Poppy');
     await stage.press('save');
     stage.server.salaries = [...before, { employer: 'Tulip' }];
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect(employers().slice(3)).toEqual(['Tulip', 'Poppy']);
   });
 
