@@ -10,16 +10,20 @@ export interface DocumentFile {
   constants: Map<DefinitionNode, string>;
 }
 
-const GQL_CONSTANT = /export const (\w+)(?:: \w+)? = gql`([^`]*)`/g;
-/** Plain texts with fields that several documents share. */
-const FIELDS_CONSTANT = /export const (\w+) = `([^`]*)`/g;
+/** Finds documents, and plain texts with fields that several documents share. */
+const CONSTANT = /export const (\w+)(?:: \w+)? = (gql)?`([^`]*)`/g;
 
-function readFile(path: string, source: string, fields: ReadonlyMap<string, string>): DocumentFile {
+function readFile(path: string, source: string, shared: ReadonlyMap<string, string>): DocumentFile {
   const constants = new Map<DefinitionNode, string>();
-  for (const [, name = '', text = ''] of source.matchAll(GQL_CONSTANT)) {
-    // Fields in ${…} are inserted here. Fragments in ${…} are left out, since they are read where they are defined.
+  const insert = (constant: string) => {
+    const text = shared.get(constant);
+    if (text === undefined) throw new Error(`${constant} must be exported, and stand in a file of documents.`);
+    return text;
+  };
+  for (const [, name = '', tag, text = ''] of source.matchAll(CONSTANT)) {
+    if (!tag) continue;
     const parsed = parse(
-      text.replace(/\$\{(\w+)\}/g, (_, constant) => fields.get(constant) ?? ''),
+      text.replace(/\$\{(\w+)\}/g, (_, constant) => insert(constant)),
       { noLocation: true },
     );
     for (const definition of parsed.definitions) constants.set(definition, name);
@@ -37,10 +41,18 @@ export function readDocuments(folder: string): DocumentFile[] {
     .filter((path) => /(^|\/)documents(\.ts$|\/[^/]+\.ts$)/.test(path) && !/\.(generated|test)\.ts$/.test(path))
     .sort()
     .map((path) => [join(folder, path), readFileSync(join(folder, path), 'utf8')] as const);
-  const fields = new Map(
+  const shared = new Map(
     sources.flatMap(([, source]) =>
-      [...source.matchAll(FIELDS_CONSTANT)].map(([, name = '', text = '']) => [name, text]),
+      // A fragment is inserted as nothing, since it is read where it is defined.
+      [...source.matchAll(CONSTANT)].map(([, name = '', tag, text = '']) => [name, tag ? '' : text]),
     ),
   );
-  return sources.map(([path, source]) => readFile(path, source, fields)).filter((file) => file.constants.size > 0);
+  const files = sources.map(([path, source]) => {
+    try {
+      return readFile(path, source, shared);
+    } catch (error) {
+      throw new Error(`${path}: ${(error as Error).message}`);
+    }
+  });
+  return files.filter((file) => file.constants.size > 0);
 }

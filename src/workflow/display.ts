@@ -144,15 +144,8 @@ export class Display {
         ? { answer: stored, readAt: drawing.readAt }
         : await reader.read(drawing.facts, before, typedSince, isOver);
     } catch (error) {
-      if (isOver()) return;
-      this.page.report(error, `Could not read "${name}"`);
-      this.noteRead(false);
-      // If only the refresh of a form failed, the user goes on typing in it.
-      const isInUse = isSame && cameBackFrom === undefined && isForm(canvas);
-      if (isInUse || (stays && staysOnFailure)) return;
-      const card = this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name));
-      if (isSame) card.leftTabs.set(name, before);
-      return this.show(card);
+      if (!isOver()) this.showFailure(error, drawing, before, staysOnFailure);
+      return;
     }
     if (data === 'gone') return this.show(this.newDrawing(goneCard));
     if (data === 'several') return this.page.draw(canvas.listedOn ?? name);
@@ -168,6 +161,20 @@ export class Display {
     if (isSame) keepInput(drawing, before, typedSince, cameBackFrom !== undefined);
     this.show(drawing);
     if (stored) await this.updateInPlace(drawing);
+  }
+
+  /** The canvas can't be read: an error card is shown, unless the user can go on with the page that they see. */
+  private showFailure(error: unknown, drawing: Drawing, shown: Drawing | null, staysOnFailure: boolean): void {
+    const { definition, cameBackFrom, leftTabs } = drawing;
+    const { name } = definition;
+    this.page.report(error, `Could not read "${name}"`);
+    this.noteRead(false);
+    const isSame = shown?.isReady && shown.definition.name === name;
+    // If only the refresh of a form failed, the user goes on typing in it.
+    const isInUse = isSame && cameBackFrom === undefined && isForm(definition);
+    if (isInUse || (staysOnFailure && shown?.isReady)) return;
+    if (isSame) leftTabs.set(name, shown);
+    this.show(this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name)));
   }
 
   /** Updates the page with the server's data. What the user has typed stays, and so does an open sheet. */
