@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { furtherAccounts } from './flows/bank';
-import { delay, expect, type Journey, test } from './journey';
+import { delay, expect, type Journey, stopClock, test } from './journey';
 import { proveCode } from './paying';
 
 const FUND = 1001;
@@ -590,7 +590,7 @@ for (const [place, [route, label]] of Object.entries(HELD_UP)) {
     await page.getByRole('button', { name: label }).tap();
     await expect(message).toBeVisible();
     // A phone that sleeps runs no timers.
-    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
+    await stopClock(page);
     await journey.inBackground({ minutes: 5 });
     await expect(message).toBeVisible();
     await journey.inBackground({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
@@ -620,7 +620,7 @@ test('a user who returns days later is not told that the support will check docu
   await sandbox.ask('release', { operation });
   const message = page.getByText(/^Your bank details have arrived/);
   await expect(message).toBeVisible();
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
+  await stopClock(page);
   await journey.inBackground({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
   await page.clock.runFor(1000);
   await expect(message).toBeHidden();

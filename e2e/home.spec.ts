@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, type Journey, test } from './journey';
+import { expect, type Journey, stopClock, test } from './journey';
 
 /** Names of the cards that the app has reported as seen. */
 async function seen(journey: Journey): Promise<string[]> {
@@ -123,7 +123,7 @@ test('a story turns its pages by itself, pauses under a finger and is followed b
   await journey.open('STORY_ROUTE', { storyId: '12', storyTitle: 'A little every month' });
   await shows('Small, every month');
   // From here on, time only moves in these steps: a busy machine may render a page after its time is over.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await stopClock(page);
   await runsOut();
   await shows('The price moves');
 
@@ -162,7 +162,7 @@ test('a story pauses while the app is in the background', async ({ page, journey
   await page.clock.install();
   await journey.open('STORY_ROUTE', { storyId: '12' });
   await expect(page.getByText('Small, every month')).toBeInViewport({ ratio: 1 });
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 500);
+  await stopClock(page);
   await journey.inBackground({ minutes: 1 }, () => page.clock.runFor(20_000));
   await expect(page.getByLabel('Page 1 of 3')).toBeInViewport();
   await page.clock.runFor(4000);

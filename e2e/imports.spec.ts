@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { SentMessage } from '../sandbox/world';
-import { expect, test } from './journey';
+import { expect, stopClock, test } from './journey';
 import { drag } from './touch';
 import { downloadStatement, statement } from './uploads';
 
@@ -228,7 +228,7 @@ for (const steps of ['puts', 'goes back and puts', 'goes back, is told so and pu
     }
     if (steps.includes('told')) await expect(page.getByText(/^Your import has begun/)).toBeVisible();
     // A phone that sleeps runs no timers.
-    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
+    await stopClock(page);
     await journey.inBackground({ hours: 2 }, () => sandbox.ask('failImport', { person: 'asha' }));
     if (goesBack) await journey.open('IMPORT_FUNDS_TRACKER');
     await expect(page.locator('[data-testid^="screen IMPORT_FUNDS_TRACKER"]')).toHaveCount(1);

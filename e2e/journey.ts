@@ -203,6 +203,13 @@ export async function delay(page: Page, part: string): Promise<() => void> {
   return release;
 }
 
+/**
+ * From now on, the page's time only moves in steps. The clock can only stop at a later moment; if a busy machine reaches
+ * that first, the clock stands nevertheless, and the second try succeeds.
+ */
+export const stopClock = (page: Page) =>
+  expect(async () => page.clock.pauseAt(await page.evaluate(() => Date.now() + 200))).toPass();
+
 /** From now on, the values of all responses are replaced by what `changed` returns. */
 export const changeAnswers = (page: Page, changed: (name: string, value: unknown) => unknown) =>
   page.route('**/graphql', async (asked) => {

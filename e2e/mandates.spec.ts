@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addAccount, furtherAccounts } from './flows/bank';
-import { expect, type Journey, leaveOut, test } from './journey';
+import { expect, type Journey, leaveOut, stopClock, test } from './journey';
 import { checkout, pay, proveCode } from './paying';
 
 /** SIPs of 12,000 in total, which have no mandate. */
@@ -342,7 +342,7 @@ test('a user who returns days later is not told that a mandate will end that has
   const message = page.getByText('Mandate will be cancelled in 48-72 hours');
   await expect(message).toBeVisible();
   // A phone that sleeps runs no timers.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
+  await stopClock(page);
   await journey.inBackground({ days: 4 });
   await page.clock.runFor(1000);
   await expect(page.getByText('Cancelled bank mandates')).toBeVisible();

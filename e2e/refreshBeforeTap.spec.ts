@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { furtherAccounts } from './flows/bank';
-import { expect, type Journey, test } from './journey';
+import { expect, type Journey, stopClock, test } from './journey';
 import { chooseBank, pay, proveCode } from './paying';
 
 // Pages refetch their data by themselves. A tap counts for what was shown when the user aimed, not for what has just
@@ -30,9 +30,6 @@ async function withSip(journey: Journey, fund = FUND) {
   return { place: { sipExternalId: externalId, productId, folioNumber }, externalId, operate, status };
 }
 
-/** From now on, time only moves when a step moves it. */
-const standStill = async (page: Page) => page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
-
 /** Moves time until this appears, and stops it there. */
 async function untilShown(page: Page, what: Locator) {
   await expect(async () => {
@@ -58,7 +55,7 @@ test('a tap that was meant for "Invest more" does not resume a SIP that was paus
   await expect(invest).toBeVisible();
   const there = await invest.boundingBox();
   await operate('pause');
-  await standStill(page);
+  await stopClock(page);
   await journey.inBackground({ minutes: 5 });
   const resume = page.getByRole('button', { name: 'Resume SIP' });
   await untilShown(page, resume);
@@ -246,7 +243,7 @@ test('a tap that was meant to add a fund to the watchlist does not remove one th
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   const mark = page.getByRole('button', { name: 'Watchlist' }).last();
   await expect(mark).toHaveAttribute('aria-pressed', 'false');
-  await standStill(page);
+  await stopClock(page);
   await release();
   await untilShown(page, page.getByRole('button', { name: 'Watchlist', pressed: true }).last());
   await pressAt(page, await mark.boundingBox());
@@ -310,7 +307,7 @@ test('a second tap on "Add Nominee Details" does not continue without a nominee'
   await journey.start();
   const add = page.getByRole('button', { name: 'Add Nominee Details' });
   await expect(add).toBeVisible();
-  await standStill(page);
+  await stopClock(page);
   await add.click();
   const without = page.getByRole('button', { name: 'Proceed without nominee' });
   await untilShown(page, without);

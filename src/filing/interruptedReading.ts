@@ -1,11 +1,11 @@
 import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
 import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
-import { LATE_WRITE_MS } from '@/app/sending/lostRequests';
+import { LOST_WRITE_MS } from '@/app/sending/lostRequests';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { retrieveData } from '@/services/storage';
 import { lackingIn, readTask, wordOf } from '@/workflow/backgroundTask';
-import { lateChange } from '@/workflow/lateChanges';
+import { returnChanged } from '@/workflow/changes';
 import { Unreachable } from '@/workflow/transport';
 import { PREFILLED } from './functions/prefill';
 import { readFilingInfo } from './intermediary/filingInfo';
@@ -21,7 +21,7 @@ async function outcomeOfPrefill({ ay, entity, before }: Prefill, at: number): Pr
   const info = await readFilingInfo({ sid, ay, entity }).catch(() => null);
   if (info && info.prefilledFieldsCount !== before) return `: ${PREFILLED}`;
   // A repeated import may have brought the same data, which leaves the count as it was.
-  return info && before === 0 && Date.now() - at >= LATE_WRITE_MS ? ': Nothing new was imported.' : null;
+  return info && before === 0 && Date.now() - at >= LOST_WRITE_MS ? ': Nothing new was imported.' : null;
 }
 
 /** The outcome of an import, as text to follow its name. Null while it is unknown. */
@@ -51,7 +51,7 @@ export async function tellInterruptedReading(task: InFlightTask<'reading'>): Pro
     if (!outcome) return false;
     inFlight.forget(task);
     toast.show({ text: `${name}${outcome}`, duration: 8000 });
-    lateChange.notifyChanged('page');
+    returnChanged.notifyChanged('page');
     return true;
   };
   if ((await toastOutcome()) || isTold) return;

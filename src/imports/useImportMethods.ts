@@ -4,7 +4,7 @@ import { withReason } from '@/api/failure';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { waitForLostWrites } from '@/app/sending/lateWrites';
+import { waitForLostWrites } from '@/app/sending/lostWrites';
 import { useIsMounted } from '@/app/useIsMounted';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';

@@ -18,7 +18,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Waiting } from '@/ui/widgets/QueryView';
 import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
-import type { Host } from './page';
+import type { Host } from './host';
 import { type InitialRoute, Runtime } from './runtime';
 import { Schema } from './schema';
 import { senderTo } from './sender';
@@ -121,8 +121,8 @@ export function Kestril(props: KestrilProps) {
   useBackButton(() => runtime.backToTyped());
 
   const { isLoading, isForm, isBehind, isUnread, drawing, canvas } = useSyncExternalStore(
-    runtime.subscribe,
-    runtime.getView,
+    runtime.display.subscribe,
+    runtime.display.getView,
   );
   usePollWhile(isUnread);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);

@@ -78,7 +78,7 @@ function passData({ drawing, component, trigger }: Run): void {
     if (key !== 'index') passed.set(key, copy(value));
     // A record may have been deleted since the list was read, so the index is only valid as of that time.
     else if (source !== 'index') {
-      passed.switchTo(value, drawing.readAt, typeof source === 'string');
+      passed.switchTo(value, drawing.readAt.moves, typeof source === 'string');
       if (component.row) passed.record?.noteList(drawing.store.get(withoutLast(component.row.path)));
     }
   }
@@ -116,11 +116,13 @@ async function runQuery({ drawing, component, trigger, opening }: Run, action: A
   } catch (error) {
     drawing.page.report(error, 'A query failed');
     if (isHeld) drawing.release(component);
-    if (action.onError && !drawing.hasMovedOn(component, sent.at)) await drawing.run(component, action.onError, sent);
+    if (action.onError && !drawing.taps.hasMovedOn(component, sent.at))
+      await drawing.run(component, action.onError, sent);
     return;
   }
   if (isHeld) drawing.release(component);
-  if (action.onResult && !drawing.hasMovedOn(component, sent.at)) await drawing.run(component, action.onResult, sent);
+  if (action.onResult && !drawing.taps.hasMovedOn(component, sent.at))
+    await drawing.run(component, action.onResult, sent);
 }
 
 /* The canvas as it is shown */
@@ -181,7 +183,7 @@ async function waitForSaves(run: Run): Promise<void> {
 
 /** Before the form is left, also saves what the user has typed, or a look-up has filled in, during the first save. */
 async function saveEverything(run: Run): Promise<void> {
-  if (run.saves.length) await allEnded(run.drawing.lookUps);
+  if (run.saves.length) await allEnded(run.drawing.typed.lookUps);
   await waitForSaves(run);
   while (run.saves.some((each) => each.isOutdated())) {
     run.saves = run.saves.filter((each) => each.isOutdated()).map((each) => each.again());
@@ -245,7 +247,7 @@ const steps: [Action['actionType'], Step][] = [
       run.savedAt = nextTick();
       run.saves.push(save(run.drawing, run.component, action));
     };
-    const lookUps = new Set([...run.drawing.leftTabs.values()].flatMap((tab) => [...tab.lookUps]));
+    const lookUps = new Set([...run.drawing.leftTabs.values()].flatMap((tab) => [...tab.typed.lookUps]));
     return lookUps.size ? allEnded(lookUps).then(send) : send();
   }),
   step('RunMutation', async ({ drawing, component, opening }, action) => {
@@ -294,7 +296,7 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
       // Tested only now, since earlier actions may have changed the values that the condition reads.
       const read = (operand: unknown) => resolve(drawing.store, operand, component.row);
       if (action.condition && !evaluate(action.condition, read)) continue;
-      const result = drawing.actFor(component, () => carryOut(run, action as never));
+      const result = drawing.taps.actFor(component, () => carryOut(run, action as never));
       if (result instanceof Promise) await result;
       if (!drawing.isCurrent) return;
     }

@@ -1,12 +1,24 @@
 import { objectsIn } from './canvasObjects';
 import { findComponent, isComponent, mapComponents } from './components';
+import type { Host } from './host';
+import { editsRecord } from './listRecords';
 import { Event } from './names';
-import type { Host } from './page';
 import { isSupported } from './paint';
 import type { RecordList, Schema } from './schema';
-import type { Canvas, Component, Header, Key, TextComponent } from './types';
+import type { Canvas, Component, Context, Header, Key, Section, TextComponent } from './types';
 
 // What the runtime has to know about a canvas before it draws it.
+
+export interface CanvasFacts {
+  definition: Canvas;
+  header?: Header;
+  /** The context of its header, and its own. */
+  contexts: Context[];
+  /** All nodes that it reads. */
+  nodes: Key[];
+  /** The list, if it edits a record of one. */
+  list?: RecordList;
+}
 
 /** The nodes of all inputs, including those that an action may add to the canvas later. */
 function* inputNodes(part: unknown): Generator<Key> {
@@ -45,18 +57,25 @@ export const showsSums = (canvas: Canvas): boolean =>
 const isSameForAnyData = (component: Component): boolean =>
   !findComponent(component, (each) => Boolean(each.condition) || 'node' in each || 'macros' in each);
 
-/** The parts of a canvas that can be shown while its data is loading. Only "back" and the tabs can be used. */
-export function frameOf({ componentType, name, components }: Canvas, header: Header): [frame: Canvas, header: Header] {
+/**
+ * The parts of a canvas that can be shown while its data is loading. Only "back" and the tabs can be used. Undefined if
+ * the canvas has no header.
+ */
+export function frameOf({ definition, header, contexts }: CanvasFacts): CanvasFacts | undefined {
+  if (!header) return undefined;
+  const { componentType, name, components } = definition;
   const foot = components.filter((each) => each.isfooter && each.componentType === 'Button' && isSameForAnyData(each));
   const idle = (part: Component, at: string) => (at.startsWith('/right') ? { ...part, disabled: true } : part);
-  return [
-    { componentType, name, components: foot.map((each) => ({ ...each, actions: [] })) },
-    mapComponents(header, (part, at) => (isSameForAnyData(part) ? idle(part, at) : null)),
-  ];
+  return {
+    definition: { componentType, name, components: foot.map((each) => ({ ...each, actions: [] })) },
+    header: mapComponents(header, (part, at) => (isSameForAnyData(part) ? idle(part, at) : null)),
+    contexts: contexts.map(({ canvasConstants }) => ({ canvasConstants })),
+    nodes: [],
+  };
 }
 
 /** All nodes that the canvas reads: those that it lists, and those of its inputs. */
-export function nodesOf(
+function nodesOf(
   { context, components, followsScreens }: Canvas,
   { validationDetails }: Pick<Host, 'validationDetails'>,
   header?: Header,
@@ -84,10 +103,31 @@ export function isBlankRecord(canvas: Canvas, root: Key, content: unknown): bool
 }
 
 /** The list whose record the canvas edits, found by the nodes that it reads or saves. */
-export function editedList({ components }: Canvas, nodes: Key[], schema: Schema): RecordList | undefined {
-  for (const key of [...nodes, ...savedRecords(components)]) {
+function editedList(canvas: Canvas, nodes: Key[], schema: Schema): RecordList | undefined {
+  if (!editsRecord(canvas)) return undefined;
+  for (const key of [...nodes, ...savedRecords(canvas.components)]) {
     const list = schema.listOf(key);
     if (list) return list;
   }
   return undefined;
+}
+
+export function factsOf(canvas: Canvas, host: Host, report: (error: Error) => void): CanvasFacts {
+  const { header: named, context } = canvas;
+  let section: Partial<Section> | undefined;
+  if (typeof named === 'string') {
+    const found = host.workflow.canvases.find(({ name }) => name === named);
+    if (found?.componentType === 'Section') section = found;
+    else report(new Error(`Unknown section "${named}"`));
+  }
+  const header = typeof named === 'string' ? section?.header : named;
+  const own = nodesOf(canvas, host, header);
+  const list = editedList(canvas, own, host.schema);
+  return {
+    definition: canvas,
+    header,
+    contexts: [section?.context ?? {}, context ?? {}],
+    nodes: list ? [...own, ...list.identifyingNodes] : own,
+    list,
+  };
 }

@@ -1,8 +1,7 @@
-import { noteChange } from './changes';
+import { noteChange, returnChanged } from './changes';
 import type { Drawing } from './drawing';
 import { explainFailure, failedSave, failureText, isToast } from './failures';
-import { lateChange } from './lateChanges';
-import { nextTick, type Sent } from './saves';
+import type { Sent } from './saves';
 import { isClosedByUser } from './sheetOpening';
 import type { Action, Component } from './types';
 
@@ -37,15 +36,14 @@ export async function conclude(
   } catch (error) {
     drawing.page.report(error, 'A save failed');
     if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
-    drawing.failedAt = nextTick();
     const { onError } = lists;
     if (onError && drawing.isCurrent) await drawing.run(component, explainFailure(onError, error, drawing), sent);
     else drawing.tell(failureText(error) ?? failedSave, drawing);
     return false;
   }
-  // The retry has succeeded. A save that was sent before the failure is no retry.
-  if (sent.at > drawing.failedAt) drawing.page.host.dismissToast(drawing);
-  if (!drawing.isOnView) lateChange.notifyChanged('page');
+  // If an earlier save has failed, this one has stored its input, too.
+  drawing.page.host.dismissToast(drawing);
+  if (!drawing.isOnView) returnChanged.notifyChanged('page');
   if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
   if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);
   else showMessages(drawing, lists.onResult);

@@ -1,8 +1,9 @@
 import { withSubject } from '@/app/messages/withSubject';
-import { changeCount } from './changes';
+import type { CanvasFacts } from './canvasFacts';
+import type { ReadAt } from './canvasReader';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
 import { heldIn, isDate, readField, settledText, shownIn } from './fields';
-import { editsRecord, movesSoFar } from './listRecords';
+import { editsRecord } from './listRecords';
 import { Event } from './names';
 import type { Page } from './page';
 import { isSupported, Painter } from './paint';
@@ -11,6 +12,7 @@ import type { RecordList } from './schema';
 import { ServerState } from './serverState';
 import { Sheets } from './sheets';
 import { CanvasStore, placeOf, storeAccess } from './stores';
+import { Taps } from './taps';
 import type { FilingRequest } from './transport';
 import { copy, valueAt } from './tree';
 import { Typed } from './typed';
@@ -20,7 +22,6 @@ import type {
   Choice,
   Component,
   FieldComponent,
-  Header,
   KestrilInstance,
   Key,
   PaintedCanvas,
@@ -50,54 +51,36 @@ type CarryOut = (
 export class Drawing implements KestrilInstance {
   readonly store: CanvasStore;
   readonly typed: Typed;
+  readonly taps = new Taps();
   readonly sheets = new Sheets();
   readonly painter: Painter;
   canvas: PaintedCanvas;
-  isCurrent = true;
-  isReady = false;
-  /** How many records had moved in their lists when its data were read. */
-  readAt = movesSoFar();
-  /** The state of the changes to the return at that time. */
-  changesRead = changeCount();
-  /** The list whose record it edits, and the place of that record when the list was read. */
-  list: RecordList | undefined;
-  place: number | undefined;
+  /** "replaced": another drawing is shown, and late responses change nothing any more. */
+  private phase: 'unpainted' | 'shown' | 'replaced' = 'unpainted';
+  readAt: ReadAt;
   /** What the server has, as far as this drawing knows. */
   serverState = new ServerState(null);
   /** The same for each save that waits for its turn. It also knows what the saves before it have stored. */
   readonly queuedStates = new Set<ServerState>();
   /** By mutation, requests that create a record and whose outcome is unknown. */
   readonly unacknowledged = new Map<string, FilingRequest>();
-  /** When the last save failed here. */
-  failedAt = 0;
   /** By canvas, the other tabs of this form on which the user has typed something that is not saved yet. */
   leftTabs = new Map<string, Drawing>();
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
-  /** Components whose taps are still being carried out, with the number of calls of `hold` that are still open. */
-  private readonly busy = new Map<string, number>();
-  /** Components that a function of the app has disabled while it works. */
-  private readonly switchedOff = new Set<string>();
-  /** The component whose tap is being carried out right now. */
-  private acting: string | undefined;
   private isPainting = false;
-  private waiting: (() => void)[] = [];
   private depth = 0;
-  /** Look-ups that will fill fields. */
-  readonly lookUps = new Set<Promise<unknown>>();
-  /** Answers that the user waits for here. */
-  private readonly awaited = new Set<Promise<unknown>>();
-  private lastTap: { id: string | undefined; at: number } | undefined;
 
   constructor(
     readonly page: Page,
     private readonly carryOut: CarryOut,
-    readonly definition: Canvas,
-    private readonly header: Header | undefined,
+    readonly facts: CanvasFacts,
     /** Canvas that the user has just left for this one, until something is tapped here. */
     public cameBackFrom?: string,
   ) {
+    const { definition } = facts;
     this.store = new CanvasStore(page.passed);
+    this.readAt = page.reader.now();
     this.typed = new Typed(this.store);
     const { schema, width } = page.host;
     this.painter = new Painter({
@@ -105,16 +88,37 @@ export class Drawing implements KestrilInstance {
       schema,
       width,
       editsRecord: editsRecord(definition),
-      place: () => this.place,
+      place: () => this.readAt.place,
       report: (error) => page.report(error),
     });
     this.canvas = { name: definition.name, components: [] };
   }
 
+  get definition(): Canvas {
+    return this.facts.definition;
+  }
+
+  /** The list, if it edits a record of one. */
+  get list(): RecordList | undefined {
+    return this.facts.list;
+  }
+
+  get isCurrent(): boolean {
+    return this.phase !== 'replaced';
+  }
+
+  get isReady(): boolean {
+    return this.phase === 'shown';
+  }
+
   end(): void {
-    this.isCurrent = false;
-    this.isReady = false;
-    this.wake();
+    this.phase = 'replaced';
+    this.taps.wake();
+  }
+
+  /** To be called before a replaced drawing is shown again. */
+  reopen(): void {
+    this.phase = 'unpainted';
   }
 
   get isOnView(): boolean {
@@ -132,13 +136,9 @@ export class Drawing implements KestrilInstance {
   /** `handleFor` replaces this for a function that a tap has called. */
   readonly isWaitedFor = true;
 
-  get isBusy(): boolean {
-    return this.isCurrent && this.busy.size > 0;
-  }
-
   /** Whether drawing the canvas again, as was asked at `since`, would undo what the user is doing now. */
   isHeldUp(since: number): boolean {
-    return this.isBusy || this.isCoveredSince(since);
+    return (this.isCurrent && this.taps.busy.length > 0) || this.isCoveredSince(since);
   }
 
   /** Whether a sheet has been opened since, other than by this component. */
@@ -147,31 +147,18 @@ export class Drawing implements KestrilInstance {
   }
 
   /** Resolves once no tap is being carried out, and the sheets that were opened after `since` are closed. */
-  async whenIdle(since: number): Promise<void> {
-    while (this.isHeldUp(since)) await new Promise<void>((idle) => this.waiting.push(idle));
+  whenIdle(since: number): Promise<void> {
+    return this.taps.until(() => !this.isHeldUp(since));
   }
 
   awaits<T>(answer: Promise<T>): Promise<T> {
-    const awaited = answer.finally(() => {
-      this.awaited.delete(awaited);
-      this.wake();
-    });
-    this.awaited.add(awaited);
-    return awaited;
-  }
-
-  private get isAwaitingAnswer(): boolean {
-    const tells = (each: Component) => each.componentType === 'BottomSheet' && each.tellsEnd === true && !each.isHidden;
-    return this.isCurrent && (this.awaited.size > 0 || findComponent(this.canvas, tells) !== undefined);
+    return this.taps.awaits(answer);
   }
 
   /** Resolves once the user has read here the answers to what they have asked for here. */
-  async whenAnswered(): Promise<void> {
-    while (this.isAwaitingAnswer) await new Promise<void>((answered) => this.waiting.push(answered));
-  }
-
-  private wake(): void {
-    for (const idle of this.waiting.splice(0)) idle();
+  whenAnswered(): Promise<void> {
+    const tells = (each: Component) => each.componentType === 'BottomSheet' && each.tellsEnd === true && !each.isHidden;
+    return this.taps.until(() => !this.isCurrent || !(this.taps.isAwaitingAnswer || findComponent(this.canvas, tells)));
   }
 
   /** Whether the user has just left this canvas for the one that is drawn here. */
@@ -198,10 +185,9 @@ export class Drawing implements KestrilInstance {
   showCanvas(canvas: PaintedCanvas, done?: () => void): void {
     if (!this.isCurrent) return;
     let shown = canvas;
-    for (const id of this.busy.keys())
-      shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
+    for (const id of this.taps.busy) shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
     this.canvas = keepSame(this.canvas, shown);
-    if (this.sheets.follow(this.canvas, this.acting, this.isPainting)) this.wake();
+    if (this.sheets.follow(this.canvas, this.taps.acting, this.isPainting)) this.taps.wake();
     this.page.changed();
     if (done) void Promise.resolve().then(done);
   }
@@ -218,12 +204,12 @@ export class Drawing implements KestrilInstance {
       return;
     }
     this.depth += 1;
-    const painted = this.painter.canvas(this.definition, this.header);
-    this.isReady = true;
+    const painted = this.painter.canvas(this.definition, this.facts.header);
+    this.phase = 'shown';
     this.isPainting = true;
     this.showCanvas(this.sheets.keptOn(painted, this.canvas), done);
     this.isPainting = false;
-    this.wake();
+    this.taps.wake();
     const { actions } = this.definition;
     if (actions) void this.start({ componentType: 'View', components: [] }, Event.Render, actions);
     this.runRenderActions(this.canvas);
@@ -256,7 +242,7 @@ export class Drawing implements KestrilInstance {
   }
 
   isStillCurrent(nodes: readonly Key[]): Promise<boolean> {
-    return this.page.isStillCurrent(this, nodes);
+    return this.page.reader.isStillCurrent(this, nodes);
   }
 
   change(test: Test, change: (component: Component) => Component | null): void {
@@ -269,36 +255,20 @@ export class Drawing implements KestrilInstance {
 
   /* Taps */
 
-  /** Whether the user has tapped something else since. The answer to the earlier tap then opens nothing. */
-  hasMovedOn({ id }: Component, since: number): boolean {
-    return this.lastTap !== undefined && this.lastTap.at > since && this.lastTap.id !== id;
-  }
-
-  /** What `act` opens or closes counts as opened or closed by the component. */
-  actFor<T>({ id }: Component, act: () => T): T {
-    const { acting } = this;
-    this.acting = id;
-    try {
-      return act();
-    } finally {
-      this.acting = acting;
-    }
-  }
-
   /**
    * The drawing for a function of the app. What that opens counts as opened by its component. If it paints late, sheets
    * that were opened since stay open.
    */
   handleFor(component: Component): KestrilInstance {
     const since = nextTick();
-    const hasMovedOn = () => this.hasMovedOn(component, since);
+    const hasMovedOn = () => this.taps.hasMovedOn(component, since);
     const replaced: Partial<KestrilInstance> = {
       get isWaitedFor() {
         return !hasMovedOn();
       },
-      showCanvas: (canvas, done) => this.actFor(component, () => this.showCanvas(canvas, done)),
+      showCanvas: (canvas, done) => this.taps.actFor(component, () => this.showCanvas(canvas, done)),
       rePaintCanvas: (done) =>
-        this.actFor(component, () => {
+        this.taps.actFor(component, () => {
           if (this.isCoveredSince(since, component.id)) this.paintBelowSheets(done);
           else this.rePaintCanvas(done);
         }),
@@ -311,29 +281,24 @@ export class Drawing implements KestrilInstance {
   /** Takes no further tap until each `hold` has had its `release`. */
   hold({ id }: Component): void {
     if (!id) return;
-    this.busy.set(id, (this.busy.get(id) ?? 0) + 1);
+    this.taps.hold(id);
     this.showCanvas(this.canvas);
   }
 
   /** Called after a function of the app has run. If it has disabled its button, only that function enables it again. */
   noteSwitchedOff({ id }: Component): void {
     const held = findComponent(this.canvas, withId(id));
-    if (id && held && 'disabled' in held && held.disabled) this.switchedOff.add(id);
+    if (id && held && 'disabled' in held && held.disabled) this.taps.switchOff(id);
   }
 
   /** The last `release` enables a button or card again, unless a function of the app has disabled it. */
   release({ id, componentType }: Component): void {
-    if (!id) return;
-    const left = (this.busy.get(id) ?? 0) - 1;
-    if (left > 0) {
-      this.busy.set(id, left);
-      return;
-    }
-    this.busy.delete(id);
-    const isOff = this.switchedOff.delete(id);
-    const enabled = !isOff && (componentType === 'Button' || componentType === 'SimpleCard') ? { disabled: false } : {};
+    const state = id ? this.taps.release(id) : 'held';
+    if (state === 'held') return;
+    const isTappable = componentType === 'Button' || componentType === 'SimpleCard';
+    const enabled = state === 'free' && isTappable ? { disabled: false } : {};
     this.change(withId(id), ({ isBusy: _, ...held }) => ({ ...held, ...enabled }) as Component);
-    this.wake();
+    this.taps.wake();
   }
 
   /* Events */
@@ -363,11 +328,11 @@ export class Drawing implements KestrilInstance {
 
   async press(component: Component): Promise<void> {
     // A tap on a canvas that another screen covers is the second half of a double tap.
-    if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
+    if (this.taps.isBusy(component) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
     this.sheets.resume(component);
     this.settleAll();
-    this.lastTap = { id: component.id, at: nextTick() };
+    this.taps.note(component);
     await this.start(component, Event.Click);
   }
 
@@ -471,9 +436,7 @@ export class Drawing implements KestrilInstance {
   }
 
   looksUp(work: Promise<void>): Promise<void> {
-    const lookUp = work.finally(() => this.lookUps.delete(lookUp));
-    this.lookUps.add(lookUp);
-    return lookUp;
+    return this.typed.looksUp(work);
   }
 
   /* Store access: once the drawing has been replaced, nothing is written any more */

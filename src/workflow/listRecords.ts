@@ -175,6 +175,16 @@ export class ListRecord {
     return place === index;
   }
 
+  /** Updates the record from its list, which was read together with it. False if its index has changed. */
+  isInPlace(rows: unknown[]): boolean {
+    if (this.hasArrived(rows) || !this.findIn(rows)) return false;
+    const isStored = Boolean(rows[this.currentIndex]);
+    if (this.isNew && isStored && this.moveBehind(rows.length)) return false;
+    this.isNew = !isStored;
+    this.noteList(rows);
+    return true;
+  }
+
   /** Whether the record is missing from the list. `countBefore` is only used if the record was never read. */
   hasGoneFrom(rows: unknown[], countBefore: number): boolean {
     const { index, lastRead } = this;
@@ -256,6 +266,8 @@ export const editsRecord = ({ context }: Canvas): boolean =>
 /** The data that was passed to a page. Its "index" is always the record's current index. */
 export class PassedData extends Tree {
   record: ListRecord | undefined;
+  /** The data of the page that opened this one, as the user saw it. */
+  openerStore: Tree | undefined;
 
   override get(path: string): unknown {
     return path === INDEX ? this.record?.index : super.get(path);
@@ -278,8 +290,9 @@ export class PassedData extends Tree {
   }
 
   /** A copy for the next page. Both share the record until one of them switches to another. */
-  copyForNextPage(): PassedData {
+  copyForNextPage(openerStore: Tree): PassedData {
     const next = new PassedData();
+    next.openerStore = openerStore;
     for (const [key, value] of Object.entries(this.entries())) next.set(key, copy(value));
     next.record = this.record;
     return next;

@@ -2,7 +2,6 @@ import { checkUntilSettled } from '@/app/sending/lostRequests';
 import { conclude, type Following } from './conclude';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, NotDeleted } from './failures';
-import { saveReliably, writeOf } from './lateSaves';
 import type { ListRecord } from './listRecords';
 import {
   type IsWanted,
@@ -14,7 +13,8 @@ import {
   storedName,
   withIndex,
 } from './requests';
-import { enqueueOnceFree, importsOver, lateWritesOver } from './saveBlockers';
+import { enqueueOnceFree, importsOver, lostWritesOver } from './saveBlockers';
+import { saveReliably, writeOf } from './saveReliably';
 import { enqueueSave, nextTick, type Sent } from './saves';
 import { isClosedByUser } from './sheetOpening';
 import { lookUp, onClear } from './stores';
@@ -63,7 +63,7 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   const before = record.countBefore ?? (await placeAmong(record, list, page));
   // It was deleted on another device, or never reached the server.
   if (record.index === null || record.isNew) return;
-  const hasGone = async () => record.hasGoneFrom(await page.readList(list), before);
+  const hasGone = async () => record.hasGoneFrom(await page.reader.readList(list), before);
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
     const sentAt = Date.now();
@@ -132,7 +132,7 @@ export function runMutation(
     // The server finds a record by its place, so a deletion waits for everything else that still changes the list.
     const obstacle = () =>
       (drawing.list && importsOver(drawing.list.all)) ??
-      composed.map(({ record }) => (record?.list ? lateWritesOver(record.list) : undefined)).find(Boolean);
+      composed.map(({ record }) => (record?.list ? lostWritesOver(record.list) : undefined)).find(Boolean);
     const startDeletion = () =>
       enqueueOnceFree(obstacle, () => sendAll(drawing, composed), {
         onWait: () => drawing.tell(waitingDeletion),

@@ -1,7 +1,7 @@
 import { pause } from '@/services/sessionSpan';
 import { lackingIn, readTask, type StatusRequest, wordOf } from './backgroundTask';
+import { returnChanged } from './changes';
 import type { Drawing } from './drawing';
-import { lateChange } from './lateChanges';
 import { composeCall } from './mutations';
 import { FileOperation } from './names';
 import { readArguments, retryLostAnswer, storedName } from './requests';
@@ -106,7 +106,7 @@ export async function runPolling(
       const keep = { actionType: 'RendererFunction', functionName: lacking.keptBy, functionArguments } as const;
       drawing.page.host.rendererFunctionsHandler(drawing, keep, component);
     }
-    if (!drawing.isOnView) lateChange.notifyChanged('page');
+    if (!drawing.isOnView) returnChanged.notifyChanged('page');
     if (hasLeft) drawing.page.host.toast(`${name}${wordOf(whoLeft, record)}`);
   };
   const { inFlight } = drawing.page.host;

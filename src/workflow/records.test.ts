@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { NotSent } from '@/api/failure';
+import { returnChanged } from './changes';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
-import { lateChange } from './lateChanges';
-import { whenNothingComesLate } from './lateSaves';
 import { checkingDeletion, waitingDeletion } from './mutations';
 import { waitingEntry } from './saveAction';
 import { importData } from './saveBlockers';
+import { everythingStored } from './saveReliably';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 import { Unreachable } from './transport';
@@ -31,7 +31,7 @@ const hold = (name: string) => {
   };
 };
 /** Waits for as long as the server may still carry out a request after a gateway timeout. */
-const waitForLateWrites = async () => {
+const waitForLostWrites = async () => {
   await vi.advanceTimersByTimeAsync(60_000);
   await settle();
   vi.useRealTimers();
@@ -112,7 +112,7 @@ describe('a change after the user has left its page', () => {
     stage.runtime.exit('UPLOAD_FORM16', {}, false);
     await stage.runtime.cameBack();
     stage.server.salaries.push({ employer: 'Read from a document' });
-    lateChange.notifyChanged('document');
+    returnChanged.notifyChanged('document');
     await settle();
     expect(shown()).toBe('Read from a document');
   });
@@ -199,7 +199,7 @@ describe('a deletion', () => {
     stage.server.disturbed.set('deleteSalary', 'unreachable');
     await askToDelete();
     expect(stage.toasts).toEqual([checkingDeletion]);
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect([employers().length, stage.toasts.at(-1)]).toEqual([3, notDeleted]);
     expect(stage.get('confirm').isHidden).toBe(false);
     stage.server.disturbed.clear();
@@ -226,7 +226,7 @@ describe('a deletion', () => {
         send(request).finally(() => void (request.query.includes('deleteSalary') && elsewhere()));
       stage.server.disturbed.set('deleteSalary', way);
       await askToDelete();
-      await waitForLateWrites();
+      await waitForLostWrites();
       expect([employers(), stage.toasts]).toEqual([left, [checkingDeletion, ...told]]);
     },
   );
@@ -252,7 +252,7 @@ describe('a deletion', () => {
     stage.server.disturbed.set('deleteSalary', 'lose');
     vi.useFakeTimers();
     await stage.press('yes');
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect(stage.toasts).toEqual([checkingDeletion, unsureDeletion]);
     stage.server.disturbed.clear();
     stage.runtime.host.send = send;
@@ -275,7 +275,7 @@ describe('a deletion after a save that the server may still carry out', () => {
 
   it("waits, so that the late save can't overwrite the next record", async () => {
     await stage.server.carryOutOverdue();
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect([employers(), stage.drawing.canvas.name]).toEqual([['Lotus', 'Iris'], 'Home']);
     expect(stage.toasts).toEqual([waitingDeletion]);
   });
@@ -287,7 +287,7 @@ describe('a deletion after a save that the server may still carry out', () => {
     await stage.type('employer', 'Iris & Co');
     await stage.press('save');
     expect(employers()).toEqual(['Lotus', 'Rosa', 'Iris & Co']);
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect(employers()).toEqual(['Lotus', 'Iris & Co']);
   });
 });
@@ -493,7 +493,7 @@ describe('going back to a tab', () => {
     await stage.runtime.cameBack();
     const answer = hold('query');
     await show('Form');
-    expect(stage.runtime.getView().isLoading).toBe(true);
+    expect(stage.runtime.display.getView().isLoading).toBe(true);
     await answer();
     expect(shown()).toBe('Lotus Mills');
   });
@@ -605,7 +605,7 @@ describe('a new record whose save got no response', () => {
     await stage.press('save');
     expect(stage.toasts).toEqual([unreachableSave, waitingEntry]);
     await stage.server.carryOutOverdue();
-    await waitForLateWrites();
+    await waitForLostWrites();
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Poppy']);
   });
 
@@ -647,12 +647,26 @@ describe('a record that the user saves or deletes during an import into its list
     expect(stage.server.salaries.slice(3)).toMatchObject(found);
   });
 
+  it('is not overwritten if the response to the import gets lost while the server still imports', async () => {
+    vi.useFakeTimers();
+    const before = [...stage.server.salaries];
+    await importData('user.baseEntity.salaries', () => Promise.reject(new Unreachable('Cut off'))).catch(
+      () => undefined,
+    );
+    await stage.press('add-next');
+    await stage.type('employer', 'Poppy');
+    await stage.press('save');
+    stage.server.salaries = [...before, { employer: 'Tulip' }];
+    await waitForLostWrites();
+    expect(employers().slice(3)).toEqual(['Tulip', 'Poppy']);
+  });
+
   it('is part of the filed return, together with the imported ones', async () => {
     const endImport = await startImport('Tulip');
     await stage.press('add-next');
     await stage.type('employer', 'Poppy');
     await stage.press('save');
-    const filed = whenNothingComesLate().then(employers);
+    const filed = everythingStored().then(employers);
     await endImport();
     expect((await filed).slice(3)).toEqual(['Tulip', 'Poppy']);
   });
@@ -711,10 +725,10 @@ it('saves the newer values again if the server carries out an earlier save after
   await stage.press('save');
   await stage.server.carryOutOverdue();
   expect(employers()[1]).toBe('Rosa');
-  const filed = whenNothingComesLate().then(employers);
+  const filed = everythingStored().then(employers);
   // Another device changes the same record.
   stage.server.salaries[1] = { ...stage.server.salaries[1], gross: '7' };
-  await waitForLateWrites();
+  await waitForLostWrites();
   expect(stage.server.salaries[1]).toMatchObject({ employer: 'Rose & Co', gross: '7' });
   expect(stage.texts).toContain('Rose & Co');
   expect(await filed).toContain('Rose & Co');

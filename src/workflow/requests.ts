@@ -71,7 +71,7 @@ export async function placeAmong(
   page: Page,
   { names = [], content = {} }: { names?: readonly string[]; content?: Values } = {},
 ): Promise<number> {
-  const rows = await retryLostAnswer(() => page.readList(list));
+  const rows = await retryLostAnswer(() => page.reader.readList(list));
   if (record.isNew) {
     if (!record.hasArrived(rows) && !record.isNamesakeStored(rows, names, content)) record.moveBehind(rows.length);
     record.noteList(rows);

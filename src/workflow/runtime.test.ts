@@ -61,7 +61,7 @@ describe('drawing', () => {
     stage.server.disturbed.set('userName', new Promise(() => {}));
     await stage.open('Home');
     const header = { title: 'My return', tabs: [{ active: true }, { active: false }] };
-    expect(stage.runtime.getView()).toMatchObject({
+    expect(stage.runtime.display.getView()).toMatchObject({
       isLoading: true,
       canvas: { header, components: [{ label: 'NEXT' }] },
     });
@@ -143,14 +143,14 @@ describe('drawing', () => {
     stage.server.disturbed.set('userName', 'refuse');
     await stage.open('Home');
     const seen: boolean[] = [];
-    stage.runtime.subscribe(() => seen.push(stage.runtime.getView().isLoading));
+    stage.runtime.display.subscribe(() => seen.push(stage.runtime.display.getView().isLoading));
     await stage.runtime.cameBack();
-    expect(stage.runtime.getView().isUnread).toBe(true);
+    expect(stage.runtime.display.getView().isUnread).toBe(true);
     expect(stage.texts[0]).toMatch('We could not load your details at the moment.');
     stage.server.disturbed.clear();
     await stage.runtime.cameBack();
     expect(stage.has('hello')).toBe(true);
-    expect(stage.runtime.getView().isUnread).toBe(false);
+    expect(stage.runtime.display.getView().isUnread).toBe(false);
     expect(seen).not.toContain(true);
   });
 });
@@ -248,6 +248,21 @@ describe('a form', () => {
     expect(stage.dismissed).toEqual(['Check your input']);
   });
 
+  it('dismisses the error toast if a save that was sent meanwhile has stored the same input', async () => {
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    let fail = (_: Error) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((_, refuse) => (fail = refuse)));
+    void stage.drawing.blur(stage.get('since'));
+    await settle();
+    await stage.press('save');
+    stage.server.disturbed.clear();
+    fail(new Error('Refused'));
+    await settle();
+    expect(stage.server.salaries).toMatchObject([{ employer: 'Lotus' }]);
+    expect([stage.toasts, stage.dismissed]).toEqual([[failedSave], [failedSave]]);
+  });
+
   it('leaves the error toast of another record, though it has the same words', async () => {
     stage.server.salaries = [lotus, rose];
     await open(0);
@@ -320,14 +335,14 @@ describe('a form', () => {
     await stage.type('employer', 'Lotus');
     stage.server.disturbed.set('query', 'unreachable');
     await stage.drawing.refresh();
-    expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', true]);
+    expect([typed(), stage.runtime.display.getView().isUnread]).toEqual(['Lotus', true]);
     stage.runtime.push('Widgets');
     await settle();
     await stage.leave();
     expect(stage.texts[0]).toMatch('Unable to connect to the server.');
     stage.server.disturbed.clear();
     await stage.runtime.cameBack();
-    expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', false]);
+    expect([typed(), stage.runtime.display.getView().isUnread]).toEqual(['Lotus', false]);
   });
 
   it('is restored with its input after a failed reload, and is then updated', async () => {
@@ -358,6 +373,19 @@ describe('a form', () => {
     expect(stage.moves.at(-1)).not.toEqual(['goBack']);
     await stage.cover(false);
     expect(stage.moves.at(-1)).toEqual(['goBack']);
+  });
+
+  it('stays open if the user has opened a sheet before the response', async () => {
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    await stage.press('save');
+    await stage.press('delete');
+    answer(null);
+    await settle();
+    expect(stage.drawing.canvas.name).toBe('Form');
+    expect(stage.get('confirm').isHidden).toBe(false);
   });
 
   it('runs `onResult` or `onError` after a save, and keeps what was typed meanwhile', async () => {
@@ -690,6 +718,17 @@ describe('navigation', () => {
     expect(stage.has('hello')).toBe(true);
   });
 
+  it('updates the canvas below after a screen of the app that has replaced the one above', async () => {
+    stage.server.salaries = [lotus];
+    await stage.open('Home');
+    await stage.press('add-next');
+    stage.runtime.exit('UPLOAD_FORM16', {}, true);
+    await stage.leave();
+    stage.server.salaries = [lotus, rose];
+    await stage.runtime.cameBack();
+    expect(stage.texts).toContain('Rose & Co');
+  });
+
   it('runs the other kinds of actions', async () => {
     await stage.open('Widgets');
     expect(stage.get('refund', 'Text').value).toBe('Refund ');
@@ -711,7 +750,7 @@ describe('navigation', () => {
     let answer = (_: unknown) => {};
     stage.server.disturbed.set('userName', new Promise((done) => (answer = done)));
     await stage.open('Home');
-    expect(stage.runtime.getView()).toMatchObject({ isLoading: true });
+    expect(stage.runtime.display.getView()).toMatchObject({ isLoading: true });
     void stage.runtime.draw('Widgets');
     await settle();
     const old = stage.drawing;
@@ -795,6 +834,8 @@ describe('a long task', () => {
       await settle();
     }
     expect(stage.texts).toEqual(['DONE', '• first', '• second']);
+    // `onLoad` runs once, not after each poll.
+    expect(stage.calls).toEqual([['TrackEvent', 'Reading']]);
 
     // A lost response does not mean that the task has failed.
     stage.server.tasks = [{ taskStatus: 'TASK_SUCCESS', status: 'AGAIN' }];

@@ -2,10 +2,10 @@ import { isBlankRecord } from './canvasFacts';
 import { findComponent } from './components';
 import { conclude } from './conclude';
 import type { Drawing } from './drawing';
-import { type Saved, saveReliably, writeOf } from './lateSaves';
 import { type ListRecord, RecordGone } from './listRecords';
 import { ID, placeAmong, readArguments, recordNamed, retryLostAnswer, send, storedName, withIndex } from './requests';
-import { enqueueOnceFree, importsOver, lateEntriesOver, lateWritesOver, trackLateWrite } from './saveBlockers';
+import { enqueueOnceFree, importsOver, lostEntriesOver, lostWritesOver, trackLostWrite } from './saveBlockers';
+import { type Saved, saveReliably, writeOf } from './saveReliably';
 import { nextTick, noteNodesSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
 import { isSameValue, type ServerState } from './serverState';
@@ -48,12 +48,10 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
 async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
   const former = drawing.unacknowledged.get(name);
   if (!former) return;
-  const answer = (await retryLostAnswer(() =>
-    trackLateWrite(root, () => send(drawing, name, former)),
-  )) as Values | null;
+  const answer = (await retryLostAnswer(() => send(drawing, name, former))) as Values | null;
   drawing.unacknowledged.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
-  await lateWritesOver(root);
+  await lostWritesOver(root);
 }
 
 const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: string) => boolean): Values =>
@@ -69,12 +67,12 @@ const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: str
  * would otherwise overwrite changes from another page or device.
  */
 async function joinNested(drawing: Drawing, known: ServerState, { root, content, record }: Saved): Promise<void> {
-  const { page, definition, store } = drawing;
+  const { page, facts, store } = drawing;
   const nested = Object.entries(content).filter((entry): entry is [string, object] => entry[1] instanceof Object);
   if (!nested.length || record?.index === null) return;
   const keyOf = (name: string) => `${root}.${name}`;
   const keys = nested.map(([name]) => keyOf(name));
-  const answer = await retryLostAnswer(() => page.readBelow(definition, keys));
+  const answer = await retryLostAnswer(() => page.reader.readBelow(facts, keys));
   for (const [name, sent] of nested) {
     const key = keyOf(name);
     const newer = valueAt(answer, key);
@@ -99,14 +97,14 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
 }
 
 /** Whether a record with an id was deleted elsewhere. False if the server can't be reached. */
-async function isDeleted({ page, definition }: Drawing, root: string): Promise<boolean> {
-  const answer = await page.readBelow(definition, [root]).catch(() => undefined);
+async function isDeleted({ page, facts }: Drawing, root: string): Promise<boolean> {
+  const answer = await page.reader.readBelow(facts, [root]).catch(() => undefined);
   return Boolean(answer) && !valueAt(answer, root);
 }
 
 /** The request that this save must wait for, since one would overwrite the other. */
 const obstacleTo = ({ root, record }: Pick<Saved, 'root' | 'record'>) =>
-  importsOver(root) ?? (record?.isNew ? lateEntriesOver(record) : undefined);
+  importsOver(root) ?? (record?.isNew ? lostEntriesOver(record) : undefined);
 
 /** Prepares the save of one record with its current values. It may be sent later. */
 function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined) {
@@ -134,7 +132,7 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
   const asComposed = { ...content };
   const isEntered = !record && returnValue === ID && !content[ID];
   // If the server still carries out an earlier request that creates this record, it would create it a second time.
-  if (!isEntered) await lateWritesOver(root);
+  if (!isEntered) await lostWritesOver(root);
   // Other records may have been added or deleted since the form was opened, which changes the index of this one.
   const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
@@ -145,7 +143,7 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
   const family = record?.list ?? (isEntered ? root : undefined);
   const sendOwn = () => send(drawing, name, own);
   const entry = record?.isNew ? record : undefined;
-  const ask = family ? () => trackLateWrite(family, sendOwn, entry) : sendOwn;
+  const ask = family ? () => trackLostWrite(family, sendOwn, entry) : sendOwn;
   const answer = await saveReliably(write, ask).catch(async (error) => {
     if (error instanceof Unreachable) {
       // The server may not have stored these fields, so the next save sends them again.

@@ -1,5 +1,5 @@
 import { readFailure } from '@/api/failure';
-import { LATE_WRITE_MS } from '@/app/sending/lostRequests';
+import { LOST_WRITE_MS } from '@/app/sending/lostRequests';
 import { pause } from '@/services/sessionSpan';
 import type { ListRecord } from './listRecords';
 import { enqueueSave } from './saves';
@@ -12,7 +12,7 @@ import type { Key } from './types';
 // would overwrite a record that was added at that index since.
 
 /** A request that timed out, and that the server may still carry out. */
-interface LateWrite {
+interface LostWrite {
   /** The type of the list's records, or the root node of the new record. */
   target: Key;
   until: number;
@@ -20,50 +20,50 @@ interface LateWrite {
   entry?: ListRecord;
 }
 
-let lateWrites: LateWrite[] = [];
+let lostWrites: LostWrite[] = [];
 /** Imports that are running, with the node that they may change. */
 const imports = new Map<Promise<unknown>, Key>();
 /** Saves that are waiting. */
 const postponed = new Set<Promise<unknown>>();
 onClear(() => {
-  lateWrites = [];
+  lostWrites = [];
   imports.clear();
   postponed.clear();
 });
 
 /** Sends a request that would do damage if the server carried it out late, and remembers it if it times out. */
-export async function trackLateWrite<T>(target: Key, ask: () => Promise<T>, entry?: ListRecord): Promise<T> {
+export async function trackLostWrite<T>(target: Key, ask: () => Promise<T>, entry?: ListRecord): Promise<T> {
   const sentAt = Date.now();
   try {
     return await ask();
   } catch (error) {
-    if (error instanceof GivenUp) lateWrites.push({ target, until: sentAt + LATE_WRITE_MS, entry });
+    if (error instanceof GivenUp) lostWrites.push({ target, until: sentAt + LOST_WRITE_MS, entry });
     throw error;
   }
 }
 
-/** Resolves when these late writes can't be applied any more. Undefined if there are none. */
-function lateWritesEnd(which: (write: LateWrite) => boolean): Promise<void> | undefined {
+/** Resolves when these lost writes can't be applied any more. Undefined if there are none. */
+function lostWritesEnd(which: (write: LostWrite) => boolean): Promise<void> | undefined {
   const now = Date.now();
-  lateWrites = lateWrites.filter(({ until }) => until > now);
-  const last = Math.max(0, ...lateWrites.filter(which).map(({ until }) => until));
+  lostWrites = lostWrites.filter(({ until }) => until > now);
+  const last = Math.max(0, ...lostWrites.filter(which).map(({ until }) => until));
   return last ? pause(last - now) : undefined;
 }
 
-/** Resolves when no late write can reach this record or list any more. Undefined if there is none. */
-export const lateWritesOver = (target: Key): Promise<void> | undefined =>
-  lateWritesEnd((write) => isWithin(write.target, target));
+/** Resolves when no lost write can reach this record or list any more. Undefined if there is none. */
+export const lostWritesOver = (target: Key): Promise<void> | undefined =>
+  lostWritesEnd((write) => isWithin(write.target, target));
 
-/** The same for late writes that would create other records in the list of this new record. */
-export const lateEntriesOver = (record: ListRecord): Promise<void> | undefined =>
-  lateWritesEnd(({ target, entry }) => entry !== undefined && entry !== record && target === record.list);
+/** The same for lost writes that would create other records in the list of this new record. */
+export const lostEntriesOver = (record: ListRecord): Promise<void> | undefined =>
+  lostWritesEnd(({ target, entry }) => entry !== undefined && entry !== record && target === record.list);
 
 /** The running import that may change this node, if there is one. */
 export const importsOver = (root: Key): Promise<unknown> | undefined =>
   [...imports].find(([, reach]) => isWithin(root, reach))?.[0];
 
 /** Resolves when all current imports and waiting saves are finished. */
-export const everythingStored = () => Promise.allSettled([...imports.keys(), ...postponed]);
+export const pendingWorkEnded = () => Promise.allSettled([...imports.keys(), ...postponed]);
 
 type Blocker = () => Promise<unknown> | undefined;
 
@@ -90,7 +90,7 @@ export async function enqueueOnceFree<T>(
 }
 
 /**
- * Runs an import that changes the return below the node `reach`. It waits for late writes and for earlier saves, and
+ * Runs an import that changes the return below the node `reach`. It waits for lost writes and for earlier saves, and
  * later saves below that node wait for it: otherwise one would overwrite the other.
  */
 export async function importData<T>(reach: Key, ask: () => Promise<T>): Promise<T> {
@@ -99,7 +99,7 @@ export async function importData<T>(reach: Key, ask: () => Promise<T>): Promise<
     const work = ask();
     // Without a response, the server may still be importing.
     const running = work.catch((error) =>
-      readFailure(error).kind === 'unreachable' ? pause(sentAt + LATE_WRITE_MS - Date.now()) : undefined,
+      readFailure(error).kind === 'unreachable' ? pause(sentAt + LOST_WRITE_MS - Date.now()) : undefined,
     );
     imports.set(running, reach);
     void running.then(() => imports.delete(running));
@@ -109,6 +109,6 @@ export async function importData<T>(reach: Key, ask: () => Promise<T>): Promise<
   void earlier?.then(() => {
     earlier = undefined;
   });
-  const { work } = await enqueueOnceFree(() => earlier ?? lateWritesEnd(() => true), begin);
+  const { work } = await enqueueOnceFree(() => earlier ?? lostWritesEnd(() => true), begin);
   return work;
 }

@@ -48,6 +48,7 @@ const page: Canvas = {
     button('open-item', show('item')),
     button('open-other', show('other')),
     button('look-up', call('LookUp')),
+    button('finish', show('other'), { ...save, onResult: [show('other', false), next] }),
     sheet(
       'question',
       button('prepare', {
@@ -143,6 +144,17 @@ describe('a sheet with a question', () => {
     await answer();
     expect(stage.server.asked('updateSalary')).toHaveLength(1);
     expect(stage.drawing.canvas.name).toBe('Next');
+  });
+});
+
+describe('a sheet that its button shows during a save', () => {
+  it('keeps the button from leading on if the user closes it, but only until the next tap', async () => {
+    await stage.press('finish');
+    stage.drawing.setHidden(stage.get('other'), true);
+    await answer();
+    expect(stage.moves).toEqual([]);
+    await stage.press('finish');
+    expect(stage.moves).toHaveLength(1);
   });
 });
 

@@ -8,6 +8,8 @@ import type { Key } from './types';
  */
 export class Typed {
   private readonly times = new Map<Key, number>();
+  /** Running look-ups that will fill fields. */
+  readonly lookUps = new Set<Promise<unknown>>();
 
   constructor(private readonly store: CanvasStore) {}
 
@@ -57,6 +59,12 @@ export class Typed {
     return (key, value) => {
       if ((this.times.get(key) ?? 0) <= askedAt) this.write(key, value);
     };
+  }
+
+  looksUp(work: Promise<void>): Promise<void> {
+    const lookUp = work.finally(() => this.lookUps.delete(lookUp));
+    this.lookUps.add(lookUp);
+    return lookUp;
   }
 
   /** Runs `write`, but keeps what the user has changed since the request was sent. */

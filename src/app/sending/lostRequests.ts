@@ -1,7 +1,7 @@
 import { pause } from '@/services/sessionSpan';
 
 /** A gateway gives up long before the server does: for so long a request without an answer may still be carried out. */
-export const LATE_WRITE_MS = 45_000;
+export const LOST_WRITE_MS = 45_000;
 const PAUSES_MS = [0, 3000, 5000, 7000, 10_000, 10_000, 10_000];
 
 /**
@@ -14,7 +14,7 @@ export async function checkUntilSettled<T>(
   sentAt: number,
   isNonBinding = false,
 ): Promise<T | undefined> {
-  const pauses = Date.now() - sentAt >= LATE_WRITE_MS ? [0] : PAUSES_MS.slice(0, isNonBinding ? 2 : undefined);
+  const pauses = Date.now() - sentAt >= LOST_WRITE_MS ? [0] : PAUSES_MS.slice(0, isNonBinding ? 2 : undefined);
   let failures = 0;
   let reason: unknown;
   for (const milliseconds of pauses) {

@@ -2,8 +2,8 @@ import { type Failure, readFailure } from '@/api/failure';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { renewErrorToast } from '../messages/renewErrorToast';
-import { noteLostWrite, restoreIfOverwritten, type Write } from './lateWrites';
 import { checkUntilSettled } from './lostRequests';
+import { noteLostWrite, restoreIfOverwritten, type Write } from './lostWrites';
 
 /**
  * The outcome of a request. "done": the server has carried it out, as its answer or `findResult` says. "refused": it has

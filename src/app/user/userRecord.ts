@@ -8,7 +8,7 @@ import { readFailure } from '@/api/failure';
 import { oneAtATime } from '@/api/oneAtATime';
 import { retryOnce } from '@/api/retryOnce';
 import { noteAccepted } from '@/api/writeAccepted';
-import { noteLostWrite, restoreIfOverwritten, type Write } from '../sending/lateWrites';
+import { noteLostWrite, restoreIfOverwritten, type Write } from '../sending/lostWrites';
 
 /** The one record of the user, to which many forms write. */
 export const USER_RECORD = 'user record';

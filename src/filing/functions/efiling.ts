@@ -11,8 +11,8 @@ import { keepRefusal, type Refusal } from '@/filing/refusal';
 import { toast } from '@/platform/toast';
 import { pause } from '@/services/sessionSpan';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
+import { returnChanged } from '@/workflow/changes';
 import { getComponentSignature } from '@/workflow/components';
-import { lateChange } from '@/workflow/lateChanges';
 import { Event } from '@/workflow/names';
 import { retryLostAnswer } from '@/workflow/requests';
 import type { Action, KestrilInstance, Key } from '@/workflow/types';
@@ -138,7 +138,7 @@ export const efiling = {
     }
     if (task && filing.is === 'unknown') inFlight.followUpLater(task, { isTold: true });
     else if (task) inFlight.forget(task);
-    if (filing.is === 'filed' && isLeft()) lateChange.notifyChanged('page');
+    if (filing.is === 'filed' && isLeft()) returnChanged.notifyChanged('page');
     if (!hasClosed(runtime, names.filingSheet)) run(call, filing.is === 'filed' ? success : error);
     runtime.setToCanvasStore(names.isEfilingInProgress, false);
     if (task && filing.is === 'unknown') await followFiling(call, task, error);

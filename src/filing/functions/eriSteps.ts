@@ -7,7 +7,7 @@ import { names } from '@/filing/names';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { OFFLINE_TEXT } from '@/services/offlineNotice';
-import { lateChange } from '@/workflow/lateChanges';
+import { returnChanged } from '@/workflow/changes';
 import type { KestrilInstance } from '@/workflow/types';
 import { makeAToast, trackEvent } from './tracking';
 
@@ -101,7 +101,7 @@ export async function runStep(runtime: KestrilInstance, step: Step, ask: SendSte
     runtime.setToCanvasStore(names.addClientStatus, result.status ? step.status.success : step.status.errors);
     if (!result.status) runtime.setToCanvasStore(names.addClientErrors, errorEntries(result.errors));
     toastIfLeft(result.status ? (step.done ?? '') : (result.errors[0]?.message ?? EXCEPTION_TEXT));
-    if (result.status && !runtime.isOnView) lateChange.notifyChanged('page');
+    if (result.status && !runtime.isOnView) returnChanged.notifyChanged('page');
     return result;
   } catch (error) {
     const text = textOf(error);

@@ -250,7 +250,7 @@ describe('a list whose items are edited in a sheet', () => {
       end();
       await answered.catch(() => undefined);
       stage.server.disturbed.clear();
-      await vi.waitFor(() => expect(stage.drawing.isBusy).toBe(false));
+      await vi.waitFor(() => expect(stage.drawing.taps.busy).toEqual([]));
     };
     return { take: letGo(take), refuse: letGo(refuse) };
   };

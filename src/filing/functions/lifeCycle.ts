@@ -4,7 +4,7 @@ import { names } from '@/filing/names';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { pause } from '@/services/sessionSpan';
-import { lateChange } from '@/workflow/lateChanges';
+import { returnChanged } from '@/workflow/changes';
 import { onClear } from '@/workflow/stores';
 import type { KestrilInstance } from '@/workflow/types';
 import type { Call } from './call';
@@ -115,6 +115,6 @@ export const lifeCycle = {
     }
     runtime.paintBelowSheets();
     // The user may have opened a return from the list meanwhile. That page still shows the old progress.
-    if (hasChanged && !runtime.isOnView) lateChange.notifyChanged('page');
+    if (hasChanged && !runtime.isOnView) returnChanged.notifyChanged('page');
   },
 };

@@ -2,7 +2,7 @@ import { FILING_UNDER_WAY } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { onSignOut, storedValue } from '@/services/storedValue';
-import { whenNothingComesLate } from '@/workflow/lateSaves';
+import { everythingStored } from '@/workflow/saveReliably';
 import { EfilePurpose } from './enums';
 import { readFilingInfo } from './filingInfo';
 import { UNKNOWN_RESPONSE } from './readAnswers';
@@ -89,7 +89,7 @@ async function send(
   { onChecking, isAsDeclared }: Required<SubmitOptions>,
 ): Promise<Filing> {
   if ((await whileSessionLasts(network.settled())) === 'offline') return { is: 'failed' };
-  await whileSessionLasts(whenNothingComesLate());
+  await whileSessionLasts(everythingStored());
   if (!(await whileSessionLasts(isAsDeclared()))) return { is: 'changed' };
   await whileSessionLasts(unsettledAttempt.write(String(Date.now())));
   const filing = client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch(() => null);

@@ -11,7 +11,7 @@ import { toast } from '@/platform/toast';
 import { canOpenPdf } from '@/services/canOpenPdf';
 import { logError } from '@/services/errors';
 import { whileSessionLasts } from '@/services/sessionSpan';
-import { lateChange } from '@/workflow/lateChanges';
+import { returnChanged } from '@/workflow/changes';
 import { employersInReturn } from './employersInReturn';
 import { type Form16ParseResult, failureOf, hasFailed, isDeleted, promptsOf } from './form16Answer';
 import { parseForm16 } from './parseForm16';
@@ -103,7 +103,7 @@ export function useForm16Upload() {
     const showIfAway = (text: string, mayHaveChanged = true) =>
       navigation.ifAway(() => {
         toast.show({ text: `${picked.fileName}${text}`, duration: 8000 });
-        if (mayHaveChanged) lateChange.notifyChanged('document');
+        if (mayHaveChanged) returnChanged.notifyChanged('document');
       });
     try {
       const result = await whileSessionLasts(parseForm16(picked, filePassword || undefined));

@@ -12,6 +12,7 @@ const schema = buildSchema(`
   type User { userName: String baseEntity(entityIndex: Int, financialYear: Int): Entity }
   type Entity {
     salaries: Salaries
+    sale(id: ID): Sale
     summary: Summary
     validation: Validation
     uploadStatus(taskId: ID, ignorePan: Boolean): Task
@@ -21,12 +22,14 @@ const schema = buildSchema(`
   type Salaries { count: Int all: [Salary] salary(index: Int!): Salary }
   type Salary { employer: String category: Category gross: String address: Address parts: [Part] since: String deduction: String }
   type Address { city: String street: String country: String }
+  type Sale { id: ID buyer: String units: Int }
   type Part { description: String amount: String }
   type Task { taskId: ID taskStatus: String status: String rows: [String] }
 
   type Mutation {
     updateSalary(entityIndex: Int, financialYear: Int, index: Int, salary: SalaryInput): Salary
     deleteSalary(entityIndex: Int, index: Int!): Salaries
+    updateSale(sale: SaleInput): Sale
     uploadFile(file: Upload, kind: String, password: String): Upload_
   }
   type Upload_ { taskId: ID statusQuery: String error: String }
@@ -35,6 +38,7 @@ const schema = buildSchema(`
   }
   input AddressInput { city: String street: String country: String }
   input PartInput { description: String amount: String }
+  input SaleInput { id: ID buyer: String units: Int }
 `);
 
 export const introspection = introspectionFromSchema(schema);
@@ -46,10 +50,11 @@ export interface Salary {
 type Args = { [name: string]: unknown };
 
 /**
- * A filing server in memory that stores salaries. It checks each request against its schema, and can simulate faults.
+ * A filing server in memory that stores salaries and sales. It checks each request against its schema, and can simulate faults.
  */
 export class Server {
   salaries: Salary[] = [];
+  sales: Args[] = [];
   tasks: Args[] = [];
   message: string | null = null;
   validationResult: { [key: string]: string } = {};
@@ -72,6 +77,7 @@ export class Server {
     };
     const baseEntity = {
       salaries,
+      sale: ({ id }: Args) => this.sales.find((sale) => sale.id === id) ?? null,
       summary: { taxDue: '0', refund: '1500' },
       validation: { validationResult: this.validationResult },
       uploadStatus: ({ taskId }: Args) => ({ taskId, ...this.tasks.shift() }),
@@ -87,8 +93,20 @@ export class Server {
         all.splice(index, 1);
         return { count: all.length };
       },
+      updateSale: ({ sale }: { sale: Args }) => this.putSale(sale),
       uploadFile: () => ({ taskId: 't1', statusQuery: 'uploadStatus', error: null }),
     };
+  }
+
+  /** Changes the sale with this id. Without an id, it adds a sale, but not twice with the same values. */
+  private putSale({ id, ...values }: Args): Args {
+    const isIt = (sale: Args) =>
+      id ? sale.id === id : Object.entries(values).every(([name, value]) => sale[name] === value);
+    const found = this.sales.find(isIt);
+    if (found) return Object.assign(found, values);
+    const added = { id: `sale ${this.sales.length + 1}`, ...values };
+    this.sales.push(added);
+    return added;
   }
 
   send = async (request: FilingRequest): Promise<{ [field: string]: unknown }> => {

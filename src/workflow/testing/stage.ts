@@ -116,7 +116,7 @@ export class Stage {
   }
 
   get drawing() {
-    const { drawing } = this.runtime.getView();
+    const { drawing } = this.runtime.display.getView();
     if (!drawing) throw new Error('Nothing is drawn');
     return drawing;
   }

@@ -530,7 +530,7 @@ const upload: Canvas = {
       actions: [
         {
           actionType: 'RunPolling',
-          onLoad: setState('BUSY'),
+          onLoad: [...setState('BUSY'), track('Reading')],
           onSilence: setState('SILENT'),
           onError: setState('FAILED'),
           onResult: [{ actionType: 'RepaintCanvas' }],

@@ -1,9 +1,9 @@
-import { noteLostWrite, restoreIfOverwritten, type Write } from '@/app/sending/lateWrites';
+import { noteLostWrite, restoreIfOverwritten, type Write } from '@/app/sending/lostWrites';
+import { returnChanged } from './changes';
 import type { Drawing } from './drawing';
-import { lateChange } from './lateChanges';
 import type { ListRecord } from './listRecords';
 import { ID, type IsWanted, placeAmong, retryLostAnswer, withIndex } from './requests';
-import { everythingStored } from './saveBlockers';
+import { pendingWorkEnded } from './saveBlockers';
 import { enqueueSave } from './saves';
 import type { Values } from './schema';
 import { isSameValue } from './serverState';
@@ -47,7 +47,7 @@ export function writeOf(
     },
     async resend(children) {
       await store({ ...name, ...Object.fromEntries(children.map((child) => [child, values[child]])) });
-      lateChange.notifyChanged('page');
+      returnChanged.notifyChanged('page');
     },
   };
 }
@@ -67,7 +67,7 @@ export async function saveReliably(write: Write, ask: () => Promise<unknown>, is
 }
 
 /** Before the return is filed: waits until all data is imported, and no lost save can overwrite a newer value. */
-export async function whenNothingComesLate(): Promise<void> {
-  await everythingStored();
+export async function everythingStored(): Promise<void> {
+  await pendingWorkEnded();
   await Promise.all(checks);
 }

@@ -1,5 +1,5 @@
 import { pause, whenSessionEnds } from '@/services/sessionSpan';
-import { LATE_WRITE_MS } from './lostRequests';
+import { LOST_WRITE_MS } from './lostRequests';
 
 // A request may get no answer while the server still works on it. The server can then carry it out up to 45 seconds
 // later, over something newer that the user has decided meanwhile.
@@ -27,14 +27,14 @@ whenSessionEnds(() => {
 
 /** To be called for each write that got no answer, with the time at which it was sent. */
 export function noteLostWrite(write: Write, sentAt: number): void {
-  lost.set(write, sentAt + LATE_WRITE_MS);
+  lost.set(write, sentAt + LOST_WRITE_MS);
 }
 
 /** Waits until the server can't carry out any of the lost writes that are meant, and gives these. */
 async function waitForLost(isRelevant: (write: Write) => boolean): Promise<Write[]> {
-  const late = [...lost].filter(([write, until]) => until > Date.now() && isRelevant(write));
-  if (late.length > 0) await pause(Math.max(...late.map(([, until]) => until)) - Date.now());
-  return late.map(([write]) => write);
+  const relevant = [...lost].filter(([write, until]) => until > Date.now() && isRelevant(write));
+  if (relevant.length > 0) await pause(Math.max(...relevant.map(([, until]) => until)) - Date.now());
+  return relevant.map(([write]) => write);
 }
 
 /** The names that both set, to different values. */
