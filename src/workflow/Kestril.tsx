@@ -117,14 +117,14 @@ export function Kestril(props: KestrilProps) {
     isFirst.current = false;
   }, [JSON.stringify(initialRoute)]);
 
-  useOnReturn(() => runtime.cameBack());
+  useOnReturn(() => runtime.bringUpToDate());
   useBackButton(() => runtime.backToTyped());
 
-  const { isLoading, isForm, isBehind, isUnread, drawing, canvas } = useSyncExternalStore(
+  const { isLoading, isForm, isBehind, hasReadFailed, drawing, canvas } = useSyncExternalStore(
     runtime.display.subscribe,
     runtime.display.getView,
   );
-  usePollWhile(isUnread);
+  usePollWhile(hasReadFailed);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
   const isLongBehind = useIsSlow(isBehind, BEHIND_MS);
   if (!value || !canvas) return loader;

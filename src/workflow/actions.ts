@@ -78,7 +78,7 @@ function passData({ drawing, component, trigger }: Run): void {
     if (key !== 'index') passed.set(key, copy(value));
     // A record may have been deleted since the list was read, so the index is only valid as of that time.
     else if (source !== 'index') {
-      passed.switchTo(value, drawing.readAt.moves, typeof source === 'string');
+      passed.switchTo(value, drawing.readAt.removals, typeof source === 'string');
       if (component.row) passed.record?.noteList(drawing.store.get(withoutLast(component.row.path)));
     }
   }
@@ -253,7 +253,7 @@ const steps: [Action['actionType'], Step][] = [
   step('RunMutation', async ({ drawing, component, opening }, action) => {
     if (!(await runMutation(drawing, component, action))) throw skipRest;
     // The user has closed the question and stays on the page. If the record was deleted, the page must show that.
-    if (isClosedByUser(opening, component)) void drawing.page.cameBack();
+    if (isClosedByUser(opening, component)) void drawing.page.bringUpToDate();
   }),
   step('RunQuery', (run, action) => {
     void runQuery(run, action);
@@ -303,7 +303,7 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
   }
 }
 
-/** While these are running, the tapped component ignores further taps. */
+/** While these are running, the tapped component ignores further taps. `runQuery` sees to that itself. */
 const slowActions: Action['actionType'][] = ['RendererFunction', 'SaveAction', 'RunMutation'];
 
 /** Runs the actions of one trigger, or those that follow a response (`sent`). */

@@ -1,7 +1,7 @@
 import type { CanvasFacts } from './canvasFacts';
 import { changeCount } from './changes';
 import type { Host } from './host';
-import { ListRecord, movesSoFar, type PassedData } from './listRecords';
+import { ListRecord, type PassedData, removalsSoFar } from './listRecords';
 import { Store } from './names';
 import { savesAnswered } from './saves';
 import type { GraphRequest, RecordList, Values } from './schema';
@@ -30,12 +30,12 @@ interface Compared {
 
 /** What was valid when a canvas was read. */
 export interface ReadAt {
-  /** `movesSoFar`: the indexes of records are valid for this number. */
-  moves: number;
+  /** `removalsSoFar`: the indexes of records are valid for this number. */
+  removals: number;
   /** `changeCount`: the data includes these changes. */
   changes: number;
   /** The index of the record that the canvas edits. */
-  place: number | undefined;
+  index: number | undefined;
 }
 
 export interface CanvasData {
@@ -56,7 +56,7 @@ export class CanvasReader {
   }
 
   now(): ReadAt {
-    return { moves: movesSoFar(), changes: changeCount(), place: this.page.passed.record?.index ?? undefined };
+    return { removals: removalsSoFar(), changes: changeCount(), index: this.page.passed.record?.index ?? undefined };
   }
 
   /** The stored response for a canvas, unless the return may have changed since. */
@@ -68,7 +68,8 @@ export class CanvasReader {
   }
 
   /**
-   * Reads a canvas. "gone": the record that it edits was deleted. "several": a link has opened it without naming one of
+   * Reads a canvas, as soon as no tap is being carried out on the page that is shown, and no sheet is open there that was
+   * opened after `since`. "gone": the record was deleted. "several": a link has opened the canvas without naming one of
    * several records. Undefined if the data is not needed any more.
    */
   async read(
@@ -80,7 +81,7 @@ export class CanvasReader {
     const { definition, list, nodes } = facts;
     if (list && !(await this.findRecord(list, definition, isOver))) return isOver() ? undefined : 'several';
     for (;;) {
-      // Taps and open sheets are finished first: they may save more data, or lead to another canvas.
+      // What the user is doing there may save more data, or lead to another canvas.
       await shown?.whenIdle(since);
       await savesAnswered();
       if (isOver()) return undefined;
@@ -92,7 +93,7 @@ export class CanvasReader {
       const answer = request && (await this.page.host.send(request));
       if (answer) answers.set(JSON.stringify(request), answer);
       if (isOver()) return undefined;
-      if (shown?.isHeldUp(since) || readAt.moves !== movesSoFar()) continue;
+      if (shown?.isHeldUp(since) || readAt.removals !== removalsSoFar()) continue;
       const rows = list && valueAt(answer, list.all);
       if (!record || !Array.isArray(rows) || record.isInPlace(rows)) return { answer, readAt };
     }
@@ -115,7 +116,7 @@ export class CanvasReader {
     await savesAnswered();
     const { length: count } = await this.readList(list);
     if (isOver() || (count > 1 && listedOn)) return false;
-    passed.record = new ListRecord(count > 1 ? count : 0, movesSoFar(), count !== 1, list.type);
+    passed.record = new ListRecord(count > 1 ? count : 0, removalsSoFar(), count !== 1, list.type);
     return true;
   }
 
@@ -136,7 +137,7 @@ export class CanvasReader {
   }
 
   /** Whether the server still has the values of these nodes that the page has read. Rejects if it can't be reached. */
-  async isStillCurrent({ facts, serverState }: Compared, nodes: readonly Key[]): Promise<boolean> {
+  async isSameOnServer({ facts, serverState }: Compared, nodes: readonly Key[]): Promise<boolean> {
     const answer = nodes.length > 0 && (await this.readAgain(facts, nodes));
     return !answer || nodes.every((node) => serverState.isUnchanged(node, valueAt(answer, node)));
   }
@@ -144,7 +145,7 @@ export class CanvasReader {
   /** Whether a page with `followsScreens` shows outdated data. Rejects if the server can't be reached. */
   async isOutdated(page: Compared): Promise<boolean> {
     const { followsScreens } = page.facts.definition;
-    if (typeof followsScreens === 'object') return !(await this.isStillCurrent(page, followsScreens));
+    if (typeof followsScreens === 'object') return !(await this.isSameOnServer(page, followsScreens));
     const answer = await this.readAgain(page.facts, page.facts.nodes);
     return Boolean(answer) && !page.serverState.isSame(answer);
   }

@@ -41,7 +41,7 @@ export async function conclude(
     else drawing.tell(failureText(error) ?? failedSave, drawing);
     return false;
   }
-  // If an earlier save has failed, this one has stored its input, too.
+  // Mostly this was the retry of a save that has failed.
   drawing.page.host.dismissToast(drawing);
   if (!drawing.isOnView) returnChanged.notifyChanged('page');
   if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;

@@ -20,7 +20,7 @@ export interface View {
   /** The sums on the page don't yet include a change that the user has just made. */
   isBehind: boolean;
   /** The last read failed, and should be repeated while the user stays. */
-  isUnread: boolean;
+  hasReadFailed: boolean;
   canvas: PaintedCanvas | null;
   drawing: Drawing | null;
 }
@@ -35,7 +35,7 @@ export class Display {
   request = { canvas: '' };
   /** Set while a canvas is loading. Its frame has the parts that need no data. */
   private loading: { frame?: Drawing; isForm: boolean } | null = { isForm: false };
-  private isUnread = false;
+  private hasReadFailed = false;
   /** The newest call of `updateInPlace`. */
   private newestUpdate: object | undefined;
   /** The number of running updates after the user has come back, or after a change elsewhere. */
@@ -59,10 +59,10 @@ export class Display {
   }
 
   private get currentView(): View {
-    const { loading, isUnread, isBehind } = this;
+    const { loading, hasReadFailed, isBehind } = this;
     const drawing = (loading ? loading.frame : this.drawing) ?? null;
     const canvas = drawing?.canvas ?? null;
-    return { isLoading: loading !== null, isForm: loading?.isForm ?? false, isBehind, isUnread, canvas, drawing };
+    return { isLoading: loading !== null, isForm: loading?.isForm ?? false, isBehind, hasReadFailed, canvas, drawing };
   }
 
   private get isBehind(): boolean {
@@ -89,8 +89,8 @@ export class Display {
 
   /** Remembers whether the last read has succeeded. */
   noteRead(isRead: boolean): void {
-    if (this.isUnread !== isRead) return;
-    this.isUnread = !isRead;
+    if (this.hasReadFailed !== isRead) return;
+    this.hasReadFailed = !isRead;
     this.changed();
   }
 
@@ -177,7 +177,10 @@ export class Display {
     this.show(this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name)));
   }
 
-  /** Updates the page with the server's data. What the user has typed stays, and so does an open sheet. */
+  /**
+   * Updates the page with the server's data, once open sheets are closed. What the user has typed stays. A new record is
+   * left alone, since the server does not know it yet.
+   */
   async updateInPlace(drawing: Drawing): Promise<void> {
     const { page, request } = this;
     const own = {};
@@ -248,7 +251,7 @@ export class Display {
   /** If an error card replaces a form: shows the tab in which the user has typed last. False if there is none. */
   restoreTab(): boolean {
     if (!this.isErrorCard || this.page.passed.record?.index === null) return false;
-    const tab = [...(this.drawing?.leftTabs.values() ?? [])].filter(({ typed }) => !typed.isBlank).at(-1);
+    const tab = [...(this.drawing?.leftTabs.values() ?? [])].filter(({ typed }) => !typed.isUntouched).at(-1);
     if (!tab) return false;
     const { name } = tab.definition;
     this.request = { canvas: name };

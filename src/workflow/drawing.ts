@@ -29,6 +29,7 @@ import type {
   TabComponent,
   TableComponent,
 } from './types';
+import { Waiting } from './waiting';
 
 type Input = Extract<Component, { node: Key }>;
 
@@ -64,15 +65,21 @@ export class Drawing implements KestrilInstance {
   readonly queuedStates = new Set<ServerState>();
   /** By mutation, requests that create a record and whose outcome is unknown. */
   readonly unacknowledged = new Map<string, FilingRequest>();
-  /** By canvas, the other tabs of this form on which the user has typed something that is not saved yet. */
+  /**
+   * By canvas, drawings with unsaved input that are not shown now: other tabs of this form, and a form that an error card
+   * has replaced.
+   */
   leftTabs = new Map<string, Drawing>();
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
+  /** Those who wait for the user to finish something here. */
+  private readonly waiting = new Waiting();
   private isPainting = false;
   private depth = 0;
 
   constructor(
     readonly page: Page,
+    /** `runActions`, which itself imports this file. */
     private readonly carryOut: CarryOut,
     readonly facts: CanvasFacts,
     /** Canvas that the user has just left for this one, until something is tapped here. */
@@ -88,7 +95,7 @@ export class Drawing implements KestrilInstance {
       schema,
       width,
       editsRecord: editsRecord(definition),
-      place: () => this.readAt.place,
+      place: () => this.readAt.index,
       report: (error) => page.report(error),
     });
     this.canvas = { name: definition.name, components: [] };
@@ -113,7 +120,7 @@ export class Drawing implements KestrilInstance {
 
   end(): void {
     this.phase = 'replaced';
-    this.taps.wake();
+    this.waiting.wake();
   }
 
   /** To be called before a replaced drawing is shown again. */
@@ -148,17 +155,19 @@ export class Drawing implements KestrilInstance {
 
   /** Resolves once no tap is being carried out, and the sheets that were opened after `since` are closed. */
   whenIdle(since: number): Promise<void> {
-    return this.taps.until(() => !this.isHeldUp(since));
+    return this.waiting.until(() => !this.isHeldUp(since));
   }
 
   awaits<T>(answer: Promise<T>): Promise<T> {
-    return this.taps.awaits(answer);
+    return this.taps.awaits(answer).finally(() => this.waiting.wake());
   }
 
   /** Resolves once the user has read here the answers to what they have asked for here. */
   whenAnswered(): Promise<void> {
     const tells = (each: Component) => each.componentType === 'BottomSheet' && each.tellsEnd === true && !each.isHidden;
-    return this.taps.until(() => !this.isCurrent || !(this.taps.isAwaitingAnswer || findComponent(this.canvas, tells)));
+    return this.waiting.until(
+      () => !this.isCurrent || !(this.taps.isAwaitingAnswer || findComponent(this.canvas, tells)),
+    );
   }
 
   /** Whether the user has just left this canvas for the one that is drawn here. */
@@ -187,7 +196,7 @@ export class Drawing implements KestrilInstance {
     let shown = canvas;
     for (const id of this.taps.busy) shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
     this.canvas = keepSame(this.canvas, shown);
-    if (this.sheets.follow(this.canvas, this.taps.acting, this.isPainting)) this.taps.wake();
+    if (this.sheets.follow(this.canvas, this.taps.acting, this.isPainting)) this.waiting.wake();
     this.page.changed();
     if (done) void Promise.resolve().then(done);
   }
@@ -209,7 +218,7 @@ export class Drawing implements KestrilInstance {
     this.isPainting = true;
     this.showCanvas(this.sheets.keptOn(painted, this.canvas), done);
     this.isPainting = false;
-    this.taps.wake();
+    this.waiting.wake();
     const { actions } = this.definition;
     if (actions) void this.start({ componentType: 'View', components: [] }, Event.Render, actions);
     this.runRenderActions(this.canvas);
@@ -241,8 +250,8 @@ export class Drawing implements KestrilInstance {
     this.page.changed();
   }
 
-  isStillCurrent(nodes: readonly Key[]): Promise<boolean> {
-    return this.page.reader.isStillCurrent(this, nodes);
+  isSameOnServer(nodes: readonly Key[]): Promise<boolean> {
+    return this.page.reader.isSameOnServer(this, nodes);
   }
 
   change(test: Test, change: (component: Component) => Component | null): void {
@@ -298,7 +307,7 @@ export class Drawing implements KestrilInstance {
     const isTappable = componentType === 'Button' || componentType === 'SimpleCard';
     const enabled = state === 'free' && isTappable ? { disabled: false } : {};
     this.change(withId(id), ({ isBusy: _, ...held }) => ({ ...held, ...enabled }) as Component);
-    this.taps.wake();
+    this.waiting.wake();
   }
 
   /* Events */
@@ -310,8 +319,8 @@ export class Drawing implements KestrilInstance {
     }
   }
 
-  /** The user is back on the canvas as they left it. Reads again what it does not have from the return. */
-  cameBack(): Promise<void> {
+  /** For what a canvas shows besides the data of the return: the server may have something newer. */
+  runCameBackActions(): Promise<void> {
     return this.start({ componentType: 'View', components: [] }, Event.CameBack, this.definition.actions);
   }
 
@@ -343,7 +352,7 @@ export class Drawing implements KestrilInstance {
   /** Draws the tab's canvas in place. What the user typed here stays until they come back to it or save the form. */
   openTab(tab: TabComponent): void {
     this.settleAll();
-    if (!this.typed.isBlank) this.leftTabs.set(this.definition.name, this);
+    if (!this.typed.isUntouched) this.leftTabs.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }
 

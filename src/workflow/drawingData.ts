@@ -35,7 +35,7 @@ export function fill(drawing: Drawing, { answer, readAt }: CanvasData): void {
 export function keepInput(drawing: Drawing, earlier: Drawing, requestedAt: number, wasAway: boolean): void {
   const { facts, page, cameBackFrom } = drawing;
   const record = facts.list ? page.passed.record : (page.reader.argumentsOf(facts.definition).id ?? undefined);
-  // A declaration that the user has ticked or unticked is never reset.
+  // Other input, such as the text of a search, belongs to this visit. But a declaration that was ticked is never reset.
   const isTick = (key: Key) =>
     findComponent(facts.definition.components, (each) => each.componentType === 'CheckBox' && each.node === key);
   const isInput = (key: Key) => cameBackFrom === screenOfApp || page.host.schema.has(key) || Boolean(isTick(key));
@@ -43,7 +43,7 @@ export function keepInput(drawing: Drawing, earlier: Drawing, requestedAt: numbe
   drawing.typed.takeOver(earlier.typed, (key, at) => at > requestedAt || (wasAway && isUnsaved(key, at)));
 }
 
-/** Updates a drawing that is in use. What the user has typed stays, and so does an open sheet. */
+/** Updates a drawing that is in use, except for what the user has typed. */
 export function update(drawing: Drawing, { answer, readAt }: CanvasData): void {
   if (!answer) return;
   const { store, page, facts } = drawing;
@@ -51,6 +51,7 @@ export function update(drawing: Drawing, { answer, readAt }: CanvasData): void {
   drawing.serverState.updatePage(store, answer);
   drawing.serverState = drawing.serverState.withAnswer(answer);
   for (const context of facts.contexts) runOperations(context, store, (error) => page.report(error));
+  // Otherwise the painting may open the canvas again that the user has just left.
   drawing.cameBackFrom = screenOfApp;
   drawing.paintNewer(answer);
 }

@@ -15,7 +15,7 @@ interface Removal {
 const removals: Removal[] = [];
 
 /** An index that was read is valid for this number of removals. */
-export const movesSoFar = (): number => removals.length;
+export const removalsSoFar = (): number => removals.length;
 
 type Fields = { [name: string]: unknown };
 

@@ -13,7 +13,7 @@ import {
   storedName,
   withIndex,
 } from './requests';
-import { enqueueOnceFree, importsOver, lostWritesOver } from './saveBlockers';
+import { enqueueOnceFree, importInto, lostWritesOver } from './saveBlockers';
 import { saveReliably, writeOf } from './saveReliably';
 import { enqueueSave, nextTick, type Sent } from './saves';
 import { isClosedByUser } from './sheetOpening';
@@ -131,7 +131,7 @@ export function runMutation(
     const isDeletion = composed.some(({ record }) => record);
     // The server finds a record by its place, so a deletion waits for everything else that still changes the list.
     const obstacle = () =>
-      (drawing.list && importsOver(drawing.list.all)) ??
+      (drawing.list && importInto(drawing.list.all)) ??
       composed.map(({ record }) => (record?.list ? lostWritesOver(record.list) : undefined)).find(Boolean);
     const startDeletion = () =>
       enqueueOnceFree(obstacle, () => sendAll(drawing, composed), {

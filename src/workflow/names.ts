@@ -14,7 +14,8 @@ export const ConditionType = names(
   'DateLessThan',
 );
 
-/** What triggers actions. "Render" is when the canvas is painted, "CameBack" when the user returns to its screen. */
+/** What triggers actions. "Render" is when the canvas is painted, "CameBack" when the user returns to its
+ * screen, and whenever its data is read again while they stay. */
 export const Event = names('Render', 'Click', 'Change', 'Blur', 'Hover', 'MenuSelect', 'ApiCall', 'CameBack');
 export type Event = keyof typeof Event;
 

@@ -26,7 +26,8 @@ export interface Page {
 
   /** Draws a canvas in place of this one, or this one again. */
   draw(canvasName: string, options?: DrawOptions): Promise<void>;
-  cameBack(): Promise<void>;
+  /** The data may have changed elsewhere: reads it again, and keeps what the user has typed. */
+  bringUpToDate(): Promise<void>;
   /** Opens a canvas on a route of its own. */
   push(canvasName: string): void;
   /** Opens a screen of the app. */

@@ -72,7 +72,7 @@ describe('a record that is changed on another page', () => {
   const saved = { employer: 'Rose & Co', gross: '5' };
 
   it('is shown with its new values, and with the input on this page', async () => {
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     await settle();
     expect(shown()).toBe('Rose & Co');
     await stage.press('save');
@@ -81,7 +81,7 @@ describe('a record that is changed on another page', () => {
 
   it('keeps that change when this page is saved without having been updated', async () => {
     stage.server.disturbed.set('query', 'unreachable');
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     stage.server.disturbed.delete('query');
     expect(shown()).toBe('Rose');
     await stage.press('save');
@@ -110,7 +110,7 @@ describe('a change after the user has left its page', () => {
   it('shows the data of a document in the blank form that the user left to upload it', async () => {
     await stage.press('add-next');
     stage.runtime.exit('UPLOAD_FORM16', {}, false);
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     stage.server.salaries.push({ employer: 'Read from a document' });
     returnChanged.notifyChanged('document');
     await settle();
@@ -121,7 +121,7 @@ describe('a change after the user has left its page', () => {
     await stage.press('add-next');
     stage.runtime.exit('UPLOAD_FORM16', {}, false);
     Object.assign(stage.server.salaries[1]!, { gross: '1200000' });
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     expect(shown()).toBe('Rose');
     await stage.type('employer', 'Rose & Co');
     await stage.press('save');
@@ -176,7 +176,7 @@ describe('a deletion', () => {
     await stage.press('save');
     expect(stage.toasts).toEqual([goneRecord]);
     expect(employers()).toEqual(['Lotus', 'Iris']);
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     expect(stage.texts[0]).toMatch('This entry was deleted.');
   });
 
@@ -331,7 +331,7 @@ describe('changes on another device', () => {
     stage.server.salaries.shift();
     await stage.press('save');
     expect([stage.toasts, employers()]).toEqual([[goneRecord], ['Rose', 'Iris']]);
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     expect(stage.texts[0]).toMatch('This entry was deleted.');
   });
 
@@ -490,7 +490,7 @@ describe('going back to a tab', () => {
     await tapRow(0);
     await show('Widgets');
     stage.server.salaries[0] = { employer: 'Lotus Mills' };
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     const answer = hold('query');
     await show('Form');
     expect(stage.runtime.display.getView().isLoading).toBe(true);
@@ -509,7 +509,7 @@ describe('going back to a tab', () => {
     stage.server.disturbed.clear();
     // The restored form is updated from the server and can be saved.
     stage.server.salaries[0] = { ...stage.server.salaries[0], employer: 'Lotus Mills' };
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     expect(shown()).toBe('Lotus Mills');
     await stage.press('save');
     expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus Mills', gross: '5' });

@@ -144,13 +144,13 @@ describe('drawing', () => {
     await stage.open('Home');
     const seen: boolean[] = [];
     stage.runtime.display.subscribe(() => seen.push(stage.runtime.display.getView().isLoading));
-    await stage.runtime.cameBack();
-    expect(stage.runtime.display.getView().isUnread).toBe(true);
+    await stage.runtime.bringUpToDate();
+    expect(stage.runtime.display.getView().hasReadFailed).toBe(true);
     expect(stage.texts[0]).toMatch('We could not load your details at the moment.');
     stage.server.disturbed.clear();
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     expect(stage.has('hello')).toBe(true);
-    expect(stage.runtime.display.getView().isUnread).toBe(false);
+    expect(stage.runtime.display.getView().hasReadFailed).toBe(false);
     expect(seen).not.toContain(true);
   });
 });
@@ -335,14 +335,14 @@ describe('a form', () => {
     await stage.type('employer', 'Lotus');
     stage.server.disturbed.set('query', 'unreachable');
     await stage.drawing.refresh();
-    expect([typed(), stage.runtime.display.getView().isUnread]).toEqual(['Lotus', true]);
+    expect([typed(), stage.runtime.display.getView().hasReadFailed]).toEqual(['Lotus', true]);
     stage.runtime.push('Widgets');
     await settle();
     await stage.leave();
     expect(stage.texts[0]).toMatch('Unable to connect to the server.');
     stage.server.disturbed.clear();
-    await stage.runtime.cameBack();
-    expect([typed(), stage.runtime.display.getView().isUnread]).toEqual(['Lotus', false]);
+    await stage.runtime.bringUpToDate();
+    expect([typed(), stage.runtime.display.getView().hasReadFailed]).toEqual(['Lotus', false]);
   });
 
   it('is restored with its input after a failed reload, and is then updated', async () => {
@@ -710,10 +710,10 @@ describe('navigation', () => {
   it('reads the data again when the user comes back, and keeps the old data if that fails', async () => {
     await stage.open('Home');
     const reads = () => stage.server.asked('query').length;
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     expect(reads()).toBe(2);
     stage.server.disturbed.set('query', 'unreachable');
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     expect(reads()).toBe(3);
     expect(stage.has('hello')).toBe(true);
   });
@@ -725,7 +725,7 @@ describe('navigation', () => {
     stage.runtime.exit('UPLOAD_FORM16', {}, true);
     await stage.leave();
     stage.server.salaries = [lotus, rose];
-    await stage.runtime.cameBack();
+    await stage.runtime.bringUpToDate();
     expect(stage.texts).toContain('Rose & Co');
   });
 

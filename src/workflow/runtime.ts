@@ -81,7 +81,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       onClear(() => this.display.stop()),
       returnChanged.onChanged((by) => {
         if (!this.host.navigation.isFocused()) return;
-        void this.display.trackUpdate(this.cameBack(by === 'document' && this.hasOpenedScreen));
+        void this.display.trackUpdate(this.bringUpToDate(by === 'document' && this.hasOpenedScreen));
       }),
       changesUnderWay.onChanged(() => {
         this.reader.forgetAnswers();
@@ -122,15 +122,15 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   /* Coming back */
 
-  /** The user has come back to this route: its data may have changed elsewhere. */
-  async cameBack(mayBeFilledIn = this.above === 'screen'): Promise<void> {
+  /** The user has come back to this page, or its data may have changed while they were here. */
+  async bringUpToDate(mayBeFilledIn = this.above === 'screen'): Promise<void> {
     const { drawing } = this.display;
     this.reader.forgetAnswers();
-    await this.updateOnReturn(mayBeFilledIn);
-    if (drawing === this.display.drawing) await drawing?.cameBack();
+    await this.updateCanvas(mayBeFilledIn);
+    if (drawing === this.display.drawing) await drawing?.runCameBackActions();
   }
 
-  private async updateOnReturn(mayBeFilledIn: boolean): Promise<void> {
+  private async updateCanvas(mayBeFilledIn: boolean): Promise<void> {
     const { display } = this;
     const { drawing } = display;
     const { record } = this.passed;
@@ -141,7 +141,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     // The canvas above draws this one again when it closes.
     if (!drawing?.isReady || this.above === 'canvas') return;
     if (drawing.definition.followsScreens) return this.drawIfOutdated(drawing);
-    if (record?.isNew && mayBeFilledIn && drawing.typed.isBlank) return this.showFilledRecord(drawing, record);
+    if (record?.isNew && mayBeFilledIn && drawing.typed.isUntouched) return this.showFilledRecord(drawing, record);
     if (!hasRenderSideEffect(drawing.definition)) await display.updateInPlace(drawing);
   }
 
@@ -160,7 +160,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   private async showFilledRecord({ facts, typed }: Drawing, record: ListRecord): Promise<void> {
     const { request } = this.display;
     const rows = facts.list && (await this.reader.readList(facts.list).catch((error) => this.report(error)));
-    if (request !== this.display.request || !typed.isBlank) return;
+    if (request !== this.display.request || !typed.isUntouched) return;
     if (rows) record.switchToFilledRecord(rows);
     record.isNew = false;
     await this.draw(request.canvas, { staysOnFailure: true });
@@ -224,7 +224,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   backToTyped(): boolean {
     const isBack = this.display.restoreTab();
     // Only after it is shown, since this request may fail, too.
-    if (isBack) void this.updateOnReturn(false);
+    if (isBack) void this.updateCanvas(false);
     return isBack;
   }
 

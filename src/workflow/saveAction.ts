@@ -4,8 +4,8 @@ import { conclude } from './conclude';
 import type { Drawing } from './drawing';
 import { type ListRecord, RecordGone } from './listRecords';
 import { ID, placeAmong, readArguments, recordNamed, retryLostAnswer, send, storedName, withIndex } from './requests';
-import { enqueueOnceFree, importsOver, lostEntriesOver, lostWritesOver, trackLostWrite } from './saveBlockers';
-import { type Saved, saveReliably, writeOf } from './saveReliably';
+import { enqueueOnceFree, importInto, lostEntriesOver, lostWritesOver, trackLostWrite } from './saveBlockers';
+import { type SaveContent, saveReliably, writeOf } from './saveReliably';
 import { nextTick, noteNodesSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
 import { isSameValue, type ServerState } from './serverState';
@@ -66,7 +66,7 @@ const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: str
  * Merges nested lists and records with the server's current ones before they are sent. They are sent as a whole, and
  * would otherwise overwrite changes from another page or device.
  */
-async function joinNested(drawing: Drawing, known: ServerState, { root, content, record }: Saved): Promise<void> {
+async function joinNested(drawing: Drawing, known: ServerState, { root, content, record }: SaveContent): Promise<void> {
   const { page, facts, store } = drawing;
   const nested = Object.entries(content).filter((entry): entry is [string, object] => entry[1] instanceof Object);
   if (!nested.length || record?.index === null) return;
@@ -103,8 +103,8 @@ async function isDeleted({ page, facts }: Drawing, root: string): Promise<boolea
 }
 
 /** The request that this save must wait for, since one would overwrite the other. */
-const obstacleTo = ({ root, record }: Pick<Saved, 'root' | 'record'>) =>
-  importsOver(root) ?? (record?.isNew ? lostEntriesOver(record) : undefined);
+const obstacleTo = ({ root, record }: Pick<SaveContent, 'root' | 'record'>) =>
+  importInto(root) ?? (record?.isNew ? lostEntriesOver(record) : undefined);
 
 /** Prepares the save of one record with its current values. It may be sent later. */
 function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined) {
@@ -123,7 +123,7 @@ function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined)
 }
 
 /** Sends a prepared save. */
-async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sentAt: number): Promise<void> {
+async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, sentAt: number): Promise<void> {
   const { name, root, nodes, content, known, record, request, returnValue } = composed;
   const { list, page, queuedStates } = drawing;
   queuedStates.delete(known);
@@ -182,7 +182,7 @@ export function save(
     const composed = mutations.map((mutation) => compose(drawing, mutation, row));
     const obstacle = () => composed.map(obstacleTo).find(Boolean);
     const storeAll = async () => {
-      for (const each of composed) await store(drawing, each, sentAt);
+      for (const each of composed) await sendSave(drawing, each, sentAt);
     };
     work = enqueueOnceFree(obstacle, storeAll, { onWait: () => drawing.tell(waitingEntry) });
   } catch (error) {

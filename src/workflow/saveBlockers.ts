@@ -9,7 +9,8 @@ import { isWithin } from './tree';
 import type { Key } from './types';
 
 // What a save must wait for. The server addresses the records of a list by index: a request that it carries out late
-// would overwrite a record that was added at that index since.
+// would overwrite a record that was added at that index since. What a lost save does to fields of the same record is
+// repaired by `saveReliably`.
 
 /** A request that timed out, and that the server may still carry out. */
 interface LostWrite {
@@ -59,7 +60,7 @@ export const lostEntriesOver = (record: ListRecord): Promise<void> | undefined =
   lostWritesEnd(({ target, entry }) => entry !== undefined && entry !== record && target === record.list);
 
 /** The running import that may change this node, if there is one. */
-export const importsOver = (root: Key): Promise<unknown> | undefined =>
+export const importInto = (root: Key): Promise<unknown> | undefined =>
   [...imports].find(([, reach]) => isWithin(root, reach))?.[0];
 
 /** Resolves when all current imports and waiting saves are finished. */
@@ -103,6 +104,7 @@ export async function importData<T>(reach: Key, ask: () => Promise<T>): Promise<
     );
     imports.set(running, reach);
     void running.then(() => imports.delete(running));
+    // Not the promise itself, since the saves of other records need not wait for the import.
     return { work };
   };
   let earlier: Promise<unknown> | undefined = postponed.size ? Promise.allSettled(postponed) : undefined;

@@ -13,7 +13,7 @@ import { valueAt } from './tree';
 import type { Key } from './types';
 
 /** What a save sends: some children of the record at `root`. */
-export interface Saved {
+export interface SaveContent {
   root: Key;
   content: Values;
   /** Set if it is a record of a list. */
@@ -27,7 +27,7 @@ onClear(() => checks.clear());
 /** A save as `restoreIfOverwritten` needs it. It can be read and sent again after its page was closed. */
 export function writeOf(
   { page, list }: Drawing,
-  { root, content, record }: Saved,
+  { root, content, record }: SaveContent,
   store: (content: Values) => Promise<unknown>,
 ): Write {
   const values = { ...content };

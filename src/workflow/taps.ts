@@ -9,7 +9,6 @@ export class Taps {
   private readonly switchedOff = new Set<string>();
   /** Answers that the user waits for. */
   private readonly awaited = new Set<Promise<unknown>>();
-  private readonly waiting = new Set<() => void>();
   private last: { id: string | undefined; at: number } | undefined;
   /** The component whose action is running right now: what that opens or closes counts as opened by the component. */
   acting: string | undefined;
@@ -68,22 +67,8 @@ export class Taps {
   }
 
   awaits<T>(answer: Promise<T>): Promise<T> {
-    const awaited = answer.finally(() => {
-      this.awaited.delete(awaited);
-      this.wake();
-    });
+    const awaited = answer.finally(() => this.awaited.delete(awaited));
     this.awaited.add(awaited);
     return awaited;
-  }
-
-  /** Resolves once this is true. It is tested again at each `wake`. */
-  async until(isTrue: () => boolean): Promise<void> {
-    while (!isTrue()) await new Promise<void>((done) => this.waiting.add(done));
-  }
-
-  wake(): void {
-    const waiting = [...this.waiting];
-    this.waiting.clear();
-    for (const done of waiting) done();
   }
 }

@@ -13,7 +13,7 @@ export class Typed {
 
   constructor(private readonly store: CanvasStore) {}
 
-  get isBlank(): boolean {
+  get isUntouched(): boolean {
     return this.times.size === 0;
   }
 

@@ -732,7 +732,7 @@ export interface KestrilInstance extends StoreAccess {
    * Whether the server still has the values of these nodes that this drawing has read. Check it before you send a
    * decision that depends on them. Rejects if the server can't be reached.
    */
-  isStillCurrent(nodes: readonly Key[]): Promise<boolean>;
+  isSameOnServer(nodes: readonly Key[]): Promise<boolean>;
   /**
    * Call it when a look-up is sent. The returned function fills in its result, as if the user had typed it, but leaves
    * alone what the user has changed since.

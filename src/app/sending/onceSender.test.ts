@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { toast } from '@/platform/toast';
 import { endSession, pause } from '@/services/sessionSpan';
-import { waitForLostWrites } from './lateWrites';
+import { waitForLostWrites } from './lostWrites';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
 interface Order {

@@ -106,7 +106,7 @@ export const efiling = {
       task = inFlight.begin('filing', { ay, entity });
       return handInReturn(filingModule(), credentials, {
         onChecking: () => tellChecking(runtime),
-        isAsDeclared: () => retryLostAnswer(() => runtime.isStillCurrent(declared)),
+        isAsDeclared: () => retryLostAnswer(() => runtime.isSameOnServer(declared)),
       });
     };
     let task: InFlightTask<'filing'> | undefined;
