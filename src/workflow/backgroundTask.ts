@@ -1,7 +1,7 @@
+import { valueAt } from '@/services/valueAt';
 import { LongRunningTaskStatus } from './names';
 import type { GraphRequest, Values } from './schema';
 import type { Send } from './transport';
-import { valueAt } from './tree';
 import type { Key, PollingBase } from './types';
 
 // Follows a long task of the server without the canvas that has started it: the user may have left the canvas, or the

@@ -1,3 +1,4 @@
+import { valueAt } from '@/services/valueAt';
 import type { CanvasFacts } from './canvasFacts';
 import { changeCount } from './changes';
 import type { Host } from './host';
@@ -7,7 +8,7 @@ import { savesAnswered } from './saves';
 import type { GraphRequest, RecordList, Values } from './schema';
 import type { ServerState } from './serverState';
 import { type CanvasStoreHolder, DataDictionary, lookUp } from './stores';
-import { isWithin, valueAt } from './tree';
+import { isWithin } from './tree';
 import type { Canvas, Key } from './types';
 
 /** The page whose canvases are read. */

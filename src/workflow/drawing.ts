@@ -1,4 +1,5 @@
 import { withSubject } from '@/app/messages/withSubject';
+import { valueAt } from '@/services/valueAt';
 import type { CanvasFacts } from './canvasFacts';
 import type { ReadAt } from './canvasReader';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
@@ -14,7 +15,7 @@ import { Sheets } from './sheets';
 import { CanvasStore, placeOf, storeAccess } from './stores';
 import { Taps } from './taps';
 import type { FilingRequest } from './transport';
-import { copy, valueAt } from './tree';
+import { copy } from './tree';
 import { Typed } from './typed';
 import type {
   Action,

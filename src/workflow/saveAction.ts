@@ -1,3 +1,4 @@
+import { valueAt } from '@/services/valueAt';
 import { isBlankRecord } from './canvasFacts';
 import { findComponent } from './components';
 import { conclude } from './conclude';
@@ -11,7 +12,7 @@ import type { Values } from './schema';
 import { isSameValue, type ServerState } from './serverState';
 import { placeOf } from './stores';
 import { Unreachable } from './transport';
-import { copy, isWithin, valueAt } from './tree';
+import { copy, isWithin } from './tree';
 import type { Action, ActionOf, Component, Key, Row, SaveMutation } from './types';
 
 export const waitingEntry =

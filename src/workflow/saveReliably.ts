@@ -1,4 +1,5 @@
 import { noteLostWrite, restoreIfOverwritten, type Write } from '@/app/sending/lostWrites';
+import { valueAt } from '@/services/valueAt';
 import { returnChanged } from './changes';
 import type { Drawing } from './drawing';
 import type { ListRecord } from './listRecords';
@@ -9,7 +10,6 @@ import type { Values } from './schema';
 import { isSameValue } from './serverState';
 import { DataDictionary, onClear } from './stores';
 import { Unreachable } from './transport';
-import { valueAt } from './tree';
 import type { Key } from './types';
 
 /** What a save sends: some children of the record at `root`. */
@@ -54,11 +54,13 @@ export function writeOf(
 
 /** Saves, once more if the answer gets lost, and again if the server carries out an earlier, lost save later. */
 export async function saveReliably(write: Write, ask: () => Promise<unknown>, isWanted?: IsWanted): Promise<unknown> {
-  const attempt = () =>
-    ask().catch((error) => {
-      if (error instanceof Unreachable) noteLostWrite(write, Date.now());
+  const attempt = () => {
+    const sentAt = Date.now();
+    return ask().catch((error) => {
+      if (error instanceof Unreachable) noteLostWrite(write, sentAt);
       throw error;
     });
+  };
   const answer = await retryLostAnswer(attempt, isWanted);
   const check = restoreIfOverwritten(write, enqueueSave).catch(console.debug);
   checks.add(check);

@@ -1,4 +1,5 @@
-import { copy, type Tree, valueAt } from './tree';
+import { valueAt } from '@/services/valueAt';
+import { copy, type Tree } from './tree';
 import type { Key } from './types';
 
 type Fields = { [name: string]: unknown };

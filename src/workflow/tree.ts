@@ -1,7 +1,5 @@
 import type { Key } from './types';
 
-export { valueAt } from '@/services/valueAt';
-
 type Branch = { [name: string]: unknown };
 
 const isBranch = (value: unknown): value is Branch => typeof value === 'object' && value !== null;
