@@ -9,7 +9,7 @@ test('the older page replaces the newer one, calculates with an amount and leads
   journey,
 }) => {
   // 12% a year for five years, which have 1,826 or 1,827 days.
-  await journey.fund(433, { values: { 1830: 100, 1826: 100, 0: 176.2342 } });
+  await journey.fund(433, { values: { 1827: 100, 1826: 100, 0: 176.2342 } });
   await journey.open('SEARCH_ROUTE');
   await journey.start('asha');
   await page.getByPlaceholder('Search for funds, AMCs etc.').fill('mirae asset large');
