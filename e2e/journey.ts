@@ -207,8 +207,8 @@ export async function delay(page: Page, part: string): Promise<() => void> {
  * From now on, the page's time only moves in steps. The clock can only stop at a later moment; if a busy machine reaches
  * that first, the clock stands nevertheless, and the second try succeeds.
  */
-export const stopClock = (page: Page) =>
-  expect(async () => page.clock.pauseAt(await page.evaluate(() => Date.now() + 200))).toPass();
+export const stopClock = (page: Page, millisecondsAhead = 200) =>
+  expect(async () => page.clock.pauseAt((await page.evaluate(() => Date.now())) + millisecondsAhead)).toPass();
 
 /** From now on, the values of all responses are replaced by what `changed` returns. */
 export const changeAnswers = (page: Page, changed: (name: string, value: unknown) => unknown) =>

@@ -30,6 +30,9 @@ async function withSip(journey: Journey, fund = FUND) {
   return { place: { sipExternalId: externalId, productId, folioNumber }, externalId, operate, status };
 }
 
+/** After this time, a button that has just appeared takes taps. */
+const UNGUARDED = 1000;
+
 /** Moves time until this appears, and stops it there. */
 async function untilShown(page: Page, what: Locator) {
   await expect(async () => {
@@ -55,7 +58,7 @@ test('a tap that was meant for "Invest more" does not resume a SIP that was paus
   await expect(invest).toBeVisible();
   const there = await invest.boundingBox();
   await operate('pause');
-  await stopClock(page);
+  await stopClock(page, UNGUARDED);
   await journey.inBackground({ minutes: 5 });
   const resume = page.getByRole('button', { name: 'Resume SIP' });
   await untilShown(page, resume);
@@ -243,7 +246,7 @@ test('a tap that was meant to add a fund to the watchlist does not remove one th
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   const mark = page.getByRole('button', { name: 'Watchlist' }).last();
   await expect(mark).toHaveAttribute('aria-pressed', 'false');
-  await stopClock(page);
+  await stopClock(page, UNGUARDED);
   await release();
   await untilShown(page, page.getByRole('button', { name: 'Watchlist', pressed: true }).last());
   await pressAt(page, await mark.boundingBox());
@@ -307,7 +310,7 @@ test('a second tap on "Add Nominee Details" does not continue without a nominee'
   await journey.start();
   const add = page.getByRole('button', { name: 'Add Nominee Details' });
   await expect(add).toBeVisible();
-  await stopClock(page);
+  await stopClock(page, UNGUARDED);
   await add.click();
   const without = page.getByRole('button', { name: 'Proceed without nominee' });
   await untilShown(page, without);
