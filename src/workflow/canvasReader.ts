@@ -95,6 +95,8 @@ export class CanvasReader {
       if (answer) answers.set(JSON.stringify(request), answer);
       if (isOver()) return undefined;
       if (shown?.isHeldUp(since) || readAt.removals !== removalsSoFar()) continue;
+      // Another read has found the record at another index meanwhile, or that it was deleted.
+      if (list && readAt.index !== this.now().index) continue;
       const rows = list && valueAt(answer, list.all);
       if (!record || !Array.isArray(rows) || record.isInPlace(rows)) return { answer, readAt };
     }

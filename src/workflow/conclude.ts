@@ -1,7 +1,7 @@
 import { noteChange, returnChanged } from './changes';
 import type { Drawing } from './drawing';
 import { explainFailure, failedSave, failureText, isToast } from './failures';
-import type { Sent } from './saves';
+import { nextTick, type Sent } from './saves';
 import { isClosedByUser } from './sheetOpening';
 import type { Action, Component } from './types';
 
@@ -36,13 +36,14 @@ export async function conclude(
   } catch (error) {
     drawing.page.report(error, 'A save failed');
     if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
+    if (!sent.save) drawing.mutationFailedAt = nextTick();
     const { onError } = lists;
     if (onError && drawing.isCurrent) await drawing.run(component, explainFailure(onError, error, drawing), sent);
     else drawing.tell(failureText(error) ?? failedSave, drawing);
     return false;
   }
-  // Mostly this was the retry of a save that has failed.
-  drawing.page.host.dismissToast(drawing);
+  // Mostly this was the retry of a save that has failed. A failed deletion is only repeated by a later tap.
+  if (sent.at > drawing.mutationFailedAt) drawing.page.host.dismissToast(drawing);
   if (!drawing.isOnView) returnChanged.notifyChanged('page');
   if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
   if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);

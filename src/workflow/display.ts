@@ -132,8 +132,8 @@ export class Display {
 
     const { reader } = this.page;
     const drawing = this.newDrawing(canvas, cameBackFrom);
-    const tab = drawing.leftTabs.get(name);
-    const stored = stays || tab?.typed.lookUps.size ? undefined : reader.storedAnswer(drawing.facts);
+    const isFilling = Boolean(drawing.leftTabs.get(name)?.typed.lookUps.size);
+    const stored = stays || isFilling ? undefined : reader.storedAnswer(drawing.facts);
     if (!stays && !stored) {
       before?.end();
       this.showFrame(drawing.facts);
@@ -151,6 +151,8 @@ export class Display {
     if (data === 'several') return this.page.draw(canvas.listedOn ?? name);
     if (!data) return;
     this.noteRead(true);
+    // Only now, since a save of the tab may have failed meanwhile.
+    const tab = drawing.leftTabs.get(name);
     // Look-ups that are still running fill fields, which count as the user's input.
     for (const earlier of [tab, isSame && before]) if (earlier) await allEnded(earlier.typed.lookUps);
     if (isOver()) return;
@@ -185,7 +187,10 @@ export class Display {
     const { page, request } = this;
     const own = {};
     this.newestUpdate = own;
-    const isOver = () => this.request !== request || this.newestUpdate !== own || page.passed.record?.isNew === true;
+    const isOver = () =>
+      this.request !== request ||
+      this.newestUpdate !== own ||
+      (drawing.list !== undefined && page.passed.record?.isNew === true);
     const data = await page.reader.read(drawing.facts, drawing, 0, isOver).catch((error) => {
       page.report(error, `Could not read "${request.canvas}" again`);
       this.noteRead(false);

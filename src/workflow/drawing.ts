@@ -66,6 +66,8 @@ export class Drawing implements KestrilInstance {
   readonly queuedStates = new Set<ServerState>();
   /** By mutation, requests that create a record and whose outcome is unknown. */
   readonly unacknowledged = new Map<string, FilingRequest>();
+  /** When a mutation that saves no form has failed here, such as a deletion. */
+  mutationFailedAt = 0;
   /**
    * By canvas, drawings with unsaved input that are not shown now: other tabs of this form, and a form that an error card
    * has replaced.

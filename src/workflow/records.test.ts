@@ -293,6 +293,37 @@ describe('a deletion after a save that the server may still carry out', () => {
 });
 
 describe('changes on another device', () => {
+  it.each([
+    ['was deleted', 'in order', ['Lotus', 'Rose']],
+    ['was deleted', 'in reverse', ['Lotus', 'Rose']],
+    ['has moved up', 'in order', ['Lotus', 'Iris']],
+    ['has moved up', 'in reverse', ['Lotus', 'Iris']],
+  ])('a record that %s: the answers to two readings at once (%s) show no other one', async (_, order, left) => {
+    await tapRow(2);
+    const { host } = stage.runtime;
+    stage.runtime.push('Widgets');
+    await settle();
+    stage.server.salaries = left.map((employer) => ({ employer }));
+    const answers: (() => void)[] = [];
+    host.send = async (request) => {
+      const answer = await stage.server.send(request);
+      await new Promise<void>((done) => answers.push(done));
+      return answer;
+    };
+    // The page is read since the one above has closed, and since the user is back on this screen.
+    await stage.leave();
+    void stage.runtime.bringUpToDate();
+    await settle();
+    if (order === 'in reverse') answers.reverse();
+    while (answers.length) {
+      answers.shift()?.();
+      await settle();
+    }
+    if (left.includes('Iris')) expect(shown()).toBe('Iris');
+    else expect(stage.texts[0]).toMatch('This entry was deleted.');
+    expect([stage.errors, stage.runtime.display.getView().hasReadFailed]).toEqual([[], false]);
+  });
+
   it('a deletion: taps and saves still reach the right record', async () => {
     stage.server.salaries.shift();
     await tapRow(1);

@@ -263,6 +263,21 @@ describe('a form', () => {
     expect([stage.toasts, stage.dismissed]).toEqual([[failedSave], [failedSave]]);
   });
 
+  it('leaves the message that a deletion has failed if a save ends after it', async () => {
+    stage.server.salaries = [lotus];
+    await open(0);
+    let fail = (_: Error) => {};
+    stage.server.disturbed.set('deleteSalary', new Promise((_, refuse) => (fail = refuse)));
+    await stage.press('delete');
+    await stage.press('yes');
+    stage.drawing.setHidden(stage.get('confirm'), true);
+    await stage.type('employer', 'Lotus Mills');
+    await stage.press('save-gently');
+    fail(new Error('Refused'));
+    await settle();
+    expect([stage.toasts.length, stage.dismissed]).toEqual([1, []]);
+  });
+
   it('leaves the error toast of another record, though it has the same words', async () => {
     stage.server.salaries = [lotus, rose];
     await open(0);

@@ -141,7 +141,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     // The canvas above draws this one again when it closes.
     if (!drawing?.isReady || this.above === 'canvas') return;
     if (drawing.definition.followsScreens) return this.drawIfOutdated(drawing);
-    if (record?.isNew && mayBeFilledIn && drawing.typed.isUntouched) return this.showFilledRecord(drawing, record);
+    const isBlank = record?.isNew && drawing.typed.isUntouched && drawing.leftTabs.size === 0;
+    if (isBlank && mayBeFilledIn) return this.showFilledRecord(drawing, record);
     if (!hasRenderSideEffect(drawing.definition)) await display.updateInPlace(drawing);
   }
 

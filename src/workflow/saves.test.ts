@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import { returnChanged } from './changes';
 import { Stage, settle } from './testing/stage';
 import type { Canvas, Component, SaveMutation, TabComponent } from './types';
 
@@ -71,17 +72,58 @@ describe('a record with an id', () => {
   });
 });
 
-it('saves the input of another tab with the next tap if that has failed', async () => {
-  show(form('Employer', saveSalary, 'employer'), form('Amounts', saveSalary, 'gross'));
-  stage.server.salaries = [{ employer: 'Lotus' }];
-  await stage.open(['Employer', { index: 0 }]);
-  await stage.type('employer', 'Lotus Mills');
-  stage.drawing.openTab({ componentType: 'Tab', canvasId: 'Amounts' } as TabComponent);
-  await settle();
-  await stage.type('gross', '5');
-  stage.server.disturbed.set('updateSalary', 'refuse');
-  await stage.press('save');
-  stage.server.disturbed.clear();
-  await stage.press('save');
-  expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills', gross: '5' }]);
+describe('a form with tabs', () => {
+  const openTab = async (canvasId: string) => {
+    stage.drawing.openTab({ componentType: 'Tab', canvasId } as TabComponent);
+    await settle();
+  };
+  const openEmployer = async (...salaries: { employer: string }[]) => {
+    show(form('Employer', saveSalary, 'employer'), form('Amounts', saveSalary, 'gross'));
+    stage.server.salaries = salaries;
+    await stage.open(['Employer', { index: 0 }]);
+  };
+
+  it('saves the input of another tab with the next tap if that has failed', async () => {
+    await openEmployer({ employer: 'Lotus' });
+    await stage.type('employer', 'Lotus Mills');
+    await openTab('Amounts');
+    await stage.type('gross', '5');
+    stage.server.disturbed.set('updateSalary', 'refuse');
+    await stage.press('save');
+    stage.server.disturbed.clear();
+    await stage.press('save');
+    expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills', gross: '5' }]);
+  });
+
+  it('keeps the input of a tab to which the user goes back before its save fails', async () => {
+    await openEmployer({ employer: 'Lotus' });
+    await stage.type('employer', 'Lotus Mills');
+    await openTab('Amounts');
+    let refuse = (_: Error) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((_, fail) => (refuse = fail)));
+    await stage.press('save');
+    await openTab('Employer');
+    refuse(new Error('Refused'));
+    await settle();
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
+  });
+
+  it.each(['before', 'after'])('adds a new record beside that of a document uploaded %s typing', async (moment) => {
+    const upload = async () => {
+      stage.runtime.exit('UPLOAD_FORM16', {}, false);
+      await stage.runtime.bringUpToDate();
+    };
+    const imported = { employer: 'Read from a document', gross: '900000' };
+    await openEmployer();
+    if (moment === 'before') await upload();
+    await stage.type('employer', 'Tulip');
+    await openTab('Amounts');
+    if (moment === 'after') await upload();
+    stage.server.salaries.push(imported);
+    returnChanged.notifyChanged('document');
+    await settle();
+    await stage.type('gross', '5');
+    await stage.press('save');
+    expect(stage.server.salaries).toEqual([imported, { employer: 'Tulip', gross: '5' }]);
+  });
 });
