@@ -6,7 +6,7 @@ import { actionType, Event, Store } from './names';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
 import { readArguments } from './requests';
-import { save, saveLeftTabs } from './saveAction';
+import { save, saveHiddenForms } from './saveAction';
 import { allEnded, nextTick, type Save, type Sent } from './saves';
 import { isClosedByUser, type SheetOpening } from './sheetOpening';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
@@ -243,11 +243,11 @@ const steps: [Action['actionType'], Step][] = [
   step('RendererFunction', rendererFunction),
   step('SaveAction', (run, action) => {
     const send = () => {
-      if (run.component.isfooter) run.saves.push(...saveLeftTabs(run.drawing));
+      if (run.component.isfooter) run.saves.push(...saveHiddenForms(run.drawing));
       run.savedAt = nextTick();
       run.saves.push(save(run.drawing, run.component, action));
     };
-    const lookUps = new Set([...run.drawing.leftTabs.values()].flatMap((tab) => [...tab.typed.lookUps]));
+    const lookUps = new Set([...run.drawing.hiddenForms.values()].flatMap((tab) => [...tab.typed.lookUps]));
     return lookUps.size ? allEnded(lookUps).then(send) : send();
   }),
   step('RunMutation', async ({ drawing, component, opening }, action) => {

@@ -51,7 +51,7 @@ export class CanvasReader {
 
   constructor(private readonly page: Owner) {}
 
-  /** To be called when the return may have changed. A response that is still on its way is not stored either. */
+  /** To be called when the return may have changed. */
   forgetAnswers(): void {
     this.answers = new Map();
   }
@@ -89,6 +89,7 @@ export class CanvasReader {
       const { record } = this.page.passed;
       if (list && record?.index === null) return 'gone';
       const readAt = this.now();
+      // If the return changes meanwhile, `answers` is replaced, and the response is not in the new map.
       const { answers } = this;
       const request = this.request(definition, nodes);
       const answer = request && (await this.page.host.send(request));
@@ -98,7 +99,7 @@ export class CanvasReader {
       // Another read has found the record at another index meanwhile, or that it was deleted.
       if (list && readAt.index !== this.now().index) continue;
       const rows = list && valueAt(answer, list.all);
-      if (!record || !Array.isArray(rows) || record.isInPlace(rows)) return { answer, readAt };
+      if (!record || !Array.isArray(rows) || record.updateFrom(rows)) return { answer, readAt };
     }
   }
 

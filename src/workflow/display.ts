@@ -25,6 +25,9 @@ export interface View {
   drawing: Drawing | null;
 }
 
+/** For `read`: it waits for every sheet that the user has opened. */
+const ALL_SHEETS = 0;
+
 /** What a page shows: one canvas after the other, and their placeholders and error cards. */
 export class Display {
   drawing: Drawing | null = null;
@@ -132,8 +135,9 @@ export class Display {
 
     const { reader } = this.page;
     const drawing = this.newDrawing(canvas, cameBackFrom);
-    const isFilling = Boolean(drawing.leftTabs.get(name)?.typed.lookUps.size);
-    const stored = stays || isFilling ? undefined : reader.storedAnswer(drawing.facts);
+    // Otherwise the tab that the user has left would stay on screen until these have ended.
+    const hasLookUps = Boolean(drawing.hiddenForms.get(name)?.typed.lookUps.size);
+    const stored = stays || hasLookUps ? undefined : reader.storedAnswer(drawing.facts);
     if (!stays && !stored) {
       before?.end();
       this.showFrame(drawing.facts);
@@ -152,13 +156,13 @@ export class Display {
     if (!data) return;
     this.noteRead(true);
     // Only now, since a save of the tab may have failed meanwhile.
-    const tab = drawing.leftTabs.get(name);
+    const tab = drawing.hiddenForms.get(name);
     // Look-ups that are still running fill fields, which count as the user's input.
     for (const earlier of [tab, isSame && before]) if (earlier) await allEnded(earlier.typed.lookUps);
     if (isOver()) return;
 
     fill(drawing, data);
-    drawing.leftTabs.delete(name);
+    drawing.hiddenForms.delete(name);
     if (tab) keepInput(drawing, tab, typedSince, true);
     if (isSame) keepInput(drawing, before, typedSince, cameBackFrom !== undefined);
     this.show(drawing);
@@ -167,7 +171,7 @@ export class Display {
 
   /** The canvas can't be read: an error card is shown, unless the user can go on with the page that they see. */
   private showFailure(error: unknown, drawing: Drawing, shown: Drawing | null, staysOnFailure: boolean): void {
-    const { definition, cameBackFrom, leftTabs } = drawing;
+    const { definition, cameBackFrom, hiddenForms } = drawing;
     const { name } = definition;
     this.page.report(error, `Could not read "${name}"`);
     this.noteRead(false);
@@ -175,7 +179,7 @@ export class Display {
     // If only the refresh of a form failed, the user goes on typing in it.
     const isInUse = isSame && cameBackFrom === undefined && isForm(definition);
     if (isInUse || (staysOnFailure && shown?.isReady)) return;
-    if (isSame) leftTabs.set(name, shown);
+    if (isSame) hiddenForms.set(name, shown);
     this.show(this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name)));
   }
 
@@ -191,7 +195,7 @@ export class Display {
       this.request !== request ||
       this.newestUpdate !== own ||
       (drawing.list !== undefined && page.passed.record?.isNew === true);
-    const data = await page.reader.read(drawing.facts, drawing, 0, isOver).catch((error) => {
+    const data = await page.reader.read(drawing.facts, drawing, ALL_SHEETS, isOver).catch((error) => {
       page.report(error, `Could not read "${request.canvas}" again`);
       this.noteRead(false);
     });
@@ -214,7 +218,7 @@ export class Display {
 
   private newDrawing(canvas: Canvas, cameBackFrom?: string): Drawing {
     const drawing = new Drawing(this.page, runActions, this.factsOf(canvas), cameBackFrom);
-    if (this.drawing) drawing.leftTabs = this.drawing.leftTabs;
+    if (this.drawing) drawing.hiddenForms = this.drawing.hiddenForms;
     return drawing;
   }
 
@@ -256,11 +260,11 @@ export class Display {
   /** If an error card replaces a form: shows the tab in which the user has typed last. False if there is none. */
   restoreTab(): boolean {
     if (!this.isErrorCard || this.page.passed.record?.index === null) return false;
-    const tab = [...(this.drawing?.leftTabs.values() ?? [])].filter(({ typed }) => !typed.isUntouched).at(-1);
+    const tab = [...(this.drawing?.hiddenForms.values() ?? [])].filter(({ typed }) => !typed.isUntouched).at(-1);
     if (!tab) return false;
     const { name } = tab.definition;
     this.request = { canvas: name };
-    tab.leftTabs.delete(name);
+    tab.hiddenForms.delete(name);
     tab.reopen();
     this.show(tab);
     return true;

@@ -72,7 +72,7 @@ export class Drawing implements KestrilInstance {
    * By canvas, drawings with unsaved input that are not shown now: other tabs of this form, and a form that an error card
    * has replaced.
    */
-  leftTabs = new Map<string, Drawing>();
+  hiddenForms = new Map<string, Drawing>();
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
   /** Those who wait for the user to finish something here. */
@@ -143,7 +143,7 @@ export class Drawing implements KestrilInstance {
     this.page.host.toast(named, about);
   }
 
-  /** `handleFor` replaces this for a function that a tap has called. */
+  /** In `handleFor`: false once the user has tapped something else. */
   readonly isWaitedFor = true;
 
   /** Whether drawing the canvas again, as was asked at `since`, would undo what the user is doing now. */
@@ -305,7 +305,8 @@ export class Drawing implements KestrilInstance {
 
   /** The last `release` enables a button or card again, unless a function of the app has disabled it. */
   release({ id, componentType }: Component): void {
-    const state = id ? this.taps.release(id) : 'held';
+    if (!id) return;
+    const state = this.taps.release(id);
     if (state === 'held') return;
     const isTappable = componentType === 'Button' || componentType === 'SimpleCard';
     const enabled = state === 'free' && isTappable ? { disabled: false } : {};
@@ -328,9 +329,9 @@ export class Drawing implements KestrilInstance {
   }
 
   private start(component: Component, trigger: Event, actions = component.actions ?? []): Promise<void> {
-    const record = actions.filter((action) => isSupported(action) && (action.triggerOn ?? Event.Click) === trigger);
-    if (!record.length || !this.isReady) return Promise.resolve();
-    return this.carryOut(this, component, record, trigger);
+    const triggered = actions.filter((action) => isSupported(action) && (action.triggerOn ?? Event.Click) === trigger);
+    if (!triggered.length || !this.isReady) return Promise.resolve();
+    return this.carryOut(this, component, triggered, trigger);
   }
 
   /** Runs the actions that follow an answer, as if after a tap. Does nothing once the drawing has been replaced. */
@@ -355,7 +356,7 @@ export class Drawing implements KestrilInstance {
   /** Draws the tab's canvas in place. What the user typed here stays until they come back to it or save the form. */
   openTab(tab: TabComponent): void {
     this.settleAll();
-    if (!this.typed.isUntouched) this.leftTabs.set(this.definition.name, this);
+    if (!this.typed.isUntouched) this.hiddenForms.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }
 

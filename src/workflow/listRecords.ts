@@ -176,7 +176,7 @@ export class ListRecord {
   }
 
   /** Updates the record from its list, which was read together with it. False if its index has changed. */
-  isInPlace(rows: unknown[]): boolean {
+  updateFrom(rows: unknown[]): boolean {
     if (this.hasArrived(rows) || !this.findIn(rows)) return false;
     const isStored = Boolean(rows[this.currentIndex]);
     if (this.isNew && isStored && this.moveBehind(rows.length)) return false;

@@ -344,6 +344,16 @@ describe('a form', () => {
     expect(stage.toasts).toEqual([`Your salary: ${failedSave}`]);
   });
 
+  it('keeps the input if the user leaves another page before that has loaded', async () => {
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    stage.server.disturbed.set('userName', new Promise(() => {}));
+    stage.runtime.push('Home');
+    await settle();
+    await stage.leave();
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus');
+  });
+
   it("keeps the input if the data can't be loaded again", async () => {
     const typed = () => stage.drawing.shown(stage.get('employer', 'Field'));
     await open(0);

@@ -94,7 +94,7 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   /** Opens a canvas from outside, by a link or a card, without the data that was passed to the page before. */
   open(initialRoute?: InitialRoute): Promise<void> {
-    this.display.drawing?.leftTabs.clear();
+    this.display.drawing?.hiddenForms.clear();
     return this.begin(initialRoute, new PassedData());
   }
 
@@ -138,10 +138,10 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (this.above === 'screen') this.above = 'nothing';
     const isGone = drawing?.facts.list && record?.index === null;
     if (isGone || this.host.readsOnFocus || display.isErrorCard) return drawAgain();
-    // The canvas above draws this one again when it closes.
+    // After the device's back button: the canvas above draws this one again when it closes.
     if (!drawing?.isReady || this.above === 'canvas') return;
     if (drawing.definition.followsScreens) return this.drawIfOutdated(drawing);
-    const isBlank = record?.isNew && drawing.typed.isUntouched && drawing.leftTabs.size === 0;
+    const isBlank = record?.isNew && drawing.typed.isUntouched && drawing.hiddenForms.size === 0;
     if (isBlank && mayBeFilledIn) return this.showFilledRecord(drawing, record);
     if (!hasRenderSideEffect(drawing.definition)) await display.updateInPlace(drawing);
   }
@@ -174,7 +174,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (!opener) return;
     opener.above = 'nothing';
     const { display } = opener;
-    const cameBackFrom = this.display.drawing?.definition.name;
+    const cameBackFrom = this.display.request.canvas;
     void display.trackUpdate(opener.draw(display.request.canvas, { cameBackFrom }));
   }
 

@@ -203,9 +203,9 @@ const savesOf = (actions: Action[] = []) =>
   actions.filter((action): action is ActionOf<'SaveAction'> => action.actionType === 'SaveAction');
 
 /** Saves the other tabs of a form in which the user has typed something: the bottom button saves the whole form. */
-export function saveLeftTabs({ leftTabs }: Drawing): Save[] {
-  const tabs = [...leftTabs];
-  leftTabs.clear();
+export function saveHiddenForms({ hiddenForms }: Drawing): Save[] {
+  const tabs = [...hiddenForms];
+  hiddenForms.clear();
   return tabs.flatMap(([name, tab]) => {
     const button = findComponent(tab.canvas, ({ isfooter, actions }) => Boolean(isfooter && savesOf(actions).length));
     return savesOf(button?.actions).flatMap(({ mutations }) => {
@@ -213,7 +213,7 @@ export function saveLeftTabs({ leftTabs }: Drawing): Save[] {
         tab.typed.hasUnsaved(rootNode, recordNamed(tab, extraArguments));
       if (!button || !mutations.some(isTyped)) return [];
       const own = save(tab, button, { mutations });
-      void own.taken.then((isTaken) => isTaken || leftTabs.set(name, tab));
+      void own.taken.then((isTaken) => isTaken || hiddenForms.set(name, tab));
       return own;
     });
   });

@@ -35,7 +35,7 @@ export class Taps {
     return this.last !== undefined && this.last.at > since && this.last.id !== id;
   }
 
-  /** Sets `acting` while `act` runs. */
+  /** Sets `acting` until `act` returns; of an async function, this is its part before the first `await`. */
   actFor<T>({ id }: Component, act: () => T): T {
     const { acting } = this;
     this.acting = id;
