@@ -1033,6 +1033,10 @@ test('an account that was already added on another device is not a failure', asy
   await expect(page.getByText('XXXXXXX122')).toHaveCount(1);
 });
 
+/** Once the user is back from the check of their account, the holding is read again: it may be redeemed by then. */
+const holdingRead = (page: Page) =>
+  page.waitForResponse((answer) => !!answer.request().postData()?.includes('userBankStatus'));
+
 test('a user is not asked to correct an account that has been verified since', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
@@ -1044,8 +1048,10 @@ test('a user is not asked to correct an account that has been verified since', a
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible({ timeout: 20_000 });
   await journey.arrange('arjun', { bank: 'verified' });
+  const refreshed = holdingRead(page);
   await journey.inBackground({ days: 1 });
   await expect(page.getByText('Bank verified')).toBeVisible();
+  await refreshed;
   await page.getByRole('button', { name: 'Redeem' }).click({ timeout: 20_000 });
   await expect(page.getByLabel('Amount to redeem')).toBeVisible();
 });
@@ -1062,8 +1068,10 @@ test('a user who redeems while a new account is under review is told so, and con
   await redeem.click();
   await expect(page.getByText(/^Your bank documents are being verified/)).toBeVisible({ timeout: 20_000 });
   await expect(page.getByText(/found some issues/)).toBeHidden();
+  const refreshed = holdingRead(page);
   await journey.inBackground({ days: 1 }, () => journey.arrange('arjun', { bank: 'verified' }));
   await expect(page.getByText('Bank verified')).toBeVisible();
+  await refreshed;
   await redeem.click({ timeout: 20_000 });
   await expect(page.getByLabel('Amount to redeem')).toBeVisible();
 });
