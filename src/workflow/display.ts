@@ -201,7 +201,8 @@ export class Display {
     });
     if (!data) return;
     this.noteRead(true);
-    if (typeof data === 'string') return page.draw(request.canvas);
+    // The record is gone, or another reading has failed and an error card is shown.
+    if (typeof data === 'string' || this.isErrorCard) return page.draw(request.canvas, { staysOnFailure: true });
     update(drawing, data);
   }
 

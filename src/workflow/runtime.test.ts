@@ -354,6 +354,23 @@ describe('a form', () => {
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus');
   });
 
+  it('is shown again if only one of two readings at once has failed', async () => {
+    stage.server.salaries = [rose];
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    const { host } = stage.runtime;
+    stage.runtime.push('Widgets');
+    await settle();
+    let readings = 0;
+    host.send = (request) => {
+      readings += 1;
+      return readings === 1 ? Promise.reject(new Error('Refused')) : stage.server.send(request);
+    };
+    await Promise.all([stage.leave(), stage.runtime.bringUpToDate()]);
+    await settle();
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus');
+  });
+
   it("keeps the input if the data can't be loaded again", async () => {
     const typed = () => stage.drawing.shown(stage.get('employer', 'Field'));
     await open(0);
