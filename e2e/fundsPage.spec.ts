@@ -99,10 +99,15 @@ test('the page of a fund shows the data of its list row at once, and keeps them'
   await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType });
   await journey.start('asha');
   const row = page.getByRole('button', { name: /3 Year Return/ }).first();
-  const [, rate = ''] = /([\d.]+%)/.exec((await row.textContent()) ?? '') ?? [];
+  // The row says "23.6%", the page "23.60%".
+  const [, rate] = /([\d.]+)%/.exec((await row.textContent()) ?? '') ?? [];
   await row.click();
   const name = page.getByRole('heading', { name: /Fund$/ });
-  const known = [name, page.getByText(rate, { exact: true }), page.getByText('3 year', { exact: true })];
+  const known = [
+    name,
+    page.getByText(`${Number(rate).toFixed(2)}%`, { exact: true }),
+    page.getByText('3 year', { exact: true }),
+  ];
   const places = () => Promise.all(known.map((part) => part.boundingBox()));
   for (const part of known) await expect(part).toBeVisible();
   await expect(page.getByText('NAV, ')).toBeHidden();
