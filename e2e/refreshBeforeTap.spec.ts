@@ -41,6 +41,16 @@ async function untilShown(page: Page, what: Locator) {
   }).toPass({ intervals: [0] });
 }
 
+/** Two taps with 300 ms between them, also on a busy machine. */
+async function tapTwice(page: Page, x: number, y: number) {
+  await stopClock(page, UNGUARDED);
+  for (const _ of [1, 2]) {
+    await page.touchscreen.tap(x, y);
+    await page.clock.runFor(300);
+  }
+  await page.clock.resume();
+}
+
 const pressAt = async (page: Page, box: { x: number; y: number; width: number; height: number } | null) => {
   if (!box) throw new Error('Nothing to press');
   await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
@@ -261,15 +271,13 @@ test('the second of two taps does not answer the question that the first one has
 }) => {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: 648, amount: 5000, sipDate: 5 }] });
   const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await page.clock.install();
   await journey.start('asha');
   await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
   const pause = page.getByRole('button', { name: 'Pause SIP' });
   await pause.click({ trial: true });
   const { x, y, width, height } = (await pause.boundingBox())!;
-  for (const _ of [1, 2]) {
-    await page.touchscreen.tap(x + width / 2, y + height / 2);
-    await page.waitForTimeout(300);
-  }
+  await tapTwice(page, x + width / 2, y + height / 2);
   await page.getByRole('button', { name: 'Stay invested' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
   const book = await sandbox.ask<{ sips: { status: string }[] }>('book', { person: 'asha' });
@@ -279,6 +287,7 @@ test('the second of two taps does not answer the question that the first one has
 test('a second tap on the bin of a UPI ID does not delete the next one', async ({ page, journey, sandbox }) => {
   await sandbox.ask('store', { values: { UPI_IDS: JSON.stringify(['old@ybl', 'asha@okaxis', 'menon@paytm']) } });
   await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await page.clock.install();
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Proceed to payment' }).click();
@@ -286,10 +295,7 @@ test('a second tap on the bin of a UPI ID does not delete the next one', async (
   await page.getByRole('radio', { name: 'UPI ID' }).click();
   await page.getByLabel('Enter UPI ID').click();
   const bin = await page.getByRole('button', { name: 'Forget old@ybl' }).boundingBox();
-  for (const _ of [1, 2]) {
-    await page.touchscreen.tap(bin!.x + bin!.width / 2, bin!.y + bin!.height / 2);
-    await page.waitForTimeout(300);
-  }
+  await tapTwice(page, bin!.x + bin!.width / 2, bin!.y + bin!.height / 2);
   await expect(page.getByText('old@ybl')).toBeHidden();
   expect((await journey.stored()).UPI_IDS).toBe(JSON.stringify(['asha@okaxis', 'menon@paytm']));
   // Another press deletes the next one.
