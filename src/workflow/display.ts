@@ -91,7 +91,7 @@ export class Display {
   }
 
   /** Remembers whether the last read has succeeded. */
-  noteRead(isRead: boolean): void {
+  private noteRead(isRead: boolean): void {
     if (this.hasReadFailed !== isRead) return;
     this.hasReadFailed = !isRead;
     this.changed();

@@ -49,7 +49,9 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
 async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
   const former = drawing.unacknowledged.get(name);
   if (!former) return;
-  const answer = (await retryLostAnswer(() => send(drawing, name, former))) as Values | null;
+  const answer = (await retryLostAnswer(() =>
+    trackLostWrite(root, () => send(drawing, name, former)),
+  )) as Values | null;
   drawing.unacknowledged.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
   await lostWritesOver(root);

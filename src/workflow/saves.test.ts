@@ -61,6 +61,22 @@ describe('a record with an id', () => {
     expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
   });
 
+  it('is created only once if the server is so busy that it also carries out the third attempt late', async () => {
+    vi.useFakeTimers();
+    await openSale();
+    await stage.type('buyer', 'Asha');
+    for (const part of ['updateSale', 'SaleInput']) stage.server.disturbed.set(part, 'late');
+    await stage.press('save');
+    await vi.advanceTimersByTimeAsync(60_000);
+    await stage.type('buyer', 'Nina');
+    stage.server.disturbed.set('updateSale', 'late');
+    await stage.press('save');
+    await stage.server.carryOutOverdue();
+    await vi.advanceTimersByTimeAsync(60_000);
+    await settle();
+    expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
+  });
+
   it('has no value, instead of 0, for a number that the user has removed', async () => {
     await openSale();
     await stage.type('units', '5');
