@@ -167,6 +167,7 @@ it.each([
   ['mutation', { id: 7, note: null }, { change: { id: 7, note: null } }],
   ['mutation', null, 'No.'],
   ['mutation', { success: null }, 'No.'],
+  ['mutation', { id: null, note: [] }, 'No.'],
   ['query', { id: 7, note: null }, 'No.'],
 ])('an error beside the answer of a %s, %j, gives %j', async (kind, change, expected) => {
   const { client } = chain({ data: { change }, errors: [{ message: 'No.' }] });

@@ -22,11 +22,16 @@ interface Refused {
 const isRefused = (entry: [field: string, answer: unknown]): entry is [string, Refused] =>
   !ANSWERS_BY_SUCCESS.has(entry[0]) && (entry[1] as Partial<Refused> | null)?.success === false;
 
+const hasValue = (answer: unknown): boolean =>
+  answer instanceof Object
+    ? Object.entries(answer).some(([field, value]) => field !== '__typename' && hasValue(value))
+    : answer !== null;
+
 /**
  * Whether the server has accepted the change. An error beside such an answer is about one of its fields, and must not
- * lead the user to order again. If `success` is null, the error may be a refusal.
+ * lead the user to order again. If there is no value in the answer, or `success` is null, the error may be a refusal.
  */
-const isAccepted = (answer: unknown) => answer !== null && (answer as Partial<Refused>).success !== null;
+const isAccepted = (answer: unknown) => hasValue(answer) && (answer as Partial<Refused>).success !== null;
 
 const TOO_LARGE = {
   data: { upload: { success: false, message: 'This is too large to be sent. Please choose a smaller file.' } },
