@@ -89,8 +89,8 @@ export function kindOfFund({ purchaseMode, category, subCategory }: KindOfFund):
 }
 
 export const FundUtils = {
-  /** The days of the month on which every fund of a purchase takes an instalment. */
+  /** The days of the month on which every fund of a purchase takes an instalment. The server may send them as text. */
   getAllowedSipDates(daysOfFunds?: readonly (readonly number[])[] | null): number[] {
-    return SIP_DAYS.filter((day) => (daysOfFunds ?? []).every((allowed) => allowed.includes(day)));
+    return SIP_DAYS.filter((day) => (daysOfFunds ?? []).every((allowed) => allowed.map(Number).includes(day)));
   },
 };

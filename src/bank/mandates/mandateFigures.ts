@@ -20,7 +20,7 @@ const STEP = 10_000;
 export const MOST_PROPOSED = 90_000;
 
 const sum = (amounts: readonly (number | null | undefined)[]) =>
-  amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
+  amounts.reduce<number>((total, amount) => total + Number(amount ?? 0), 0);
 
 /** The limit to propose if the server requires at least `minimum`: three times that, rounded. */
 export const proposedLimit = (minimum: number): number =>

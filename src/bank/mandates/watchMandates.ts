@@ -15,9 +15,10 @@ export interface WatchedMandate {
 async function mandatesLike(client: ApolloClient, { accountNo, limit }: WatchedMandate): Promise<string[] | undefined> {
   try {
     const { data } = await queryUnfilled(client, GetMandatesDocument);
-    const { APPROVED, INITIATED } = data?.mandates ?? {};
-    if (!APPROVED || !INITIATED) return undefined;
-    return [...APPROVED, ...INITIATED]
+    if (!data?.mandates) return undefined;
+    // An empty group may be missing: otherwise the first mandate would never be found.
+    const { APPROVED, INITIATED } = data.mandates;
+    return [...(APPROVED ?? []), ...(INITIATED ?? [])]
       .filter(({ mandateAmount }) => mandateAmount === limit)
       .filter(({ bankAccountNumber }) => lastDigits(bankAccountNumber) === lastDigits(accountNo))
       .flatMap(({ externalId }) => externalId ?? []);

@@ -64,7 +64,9 @@ export const earlierOrders = (client: ApolloClient): EarlierOrders =>
  * same amount of the same fund at that time. Throws if the history can't be read.
  */
 async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrders, way: Way = 'paid at once') {
-  const [before, orders] = await Promise.all([earlier, readOrders(client)]);
+  const [before, listed] = await Promise.all([earlier, readOrders(client)]);
+  // A user without any order may get no list. An unpaid order commits them to nothing, so they may try again.
+  const orders = listed ?? (way === 'paid at once' && before?.length === 0 ? [] : undefined);
   if (!before || !orders) throw new Error('The orders cannot be compared');
   const content = contentOf(items);
   return orders.filter(

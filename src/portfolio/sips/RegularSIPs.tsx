@@ -103,7 +103,7 @@ export default function RegularSIPs() {
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Ongoing Regular SIPs" />
-      <QueryView pick={(data) => data.sipOrdersV2?.sips} query={query} waiting={<Loader />}>
+      <QueryView pick={({ sipOrdersV2 }) => sipOrdersV2 && (sipOrdersV2.sips ?? [])} query={query} waiting={<Loader />}>
         {(sips) => <RegularSipList sips={sips} />}
       </QueryView>
     </Page>
