@@ -4,7 +4,7 @@ import { returnChanged } from './changes';
 import type { Drawing } from './drawing';
 import { composeCall } from './mutations';
 import { FileOperation } from './names';
-import { readArguments, retryLostAnswer, storedName } from './requests';
+import { readArguments, storedName } from './requests';
 import type { Values } from './schema';
 import { lookUp } from './stores';
 import { Unreachable } from './transport';
@@ -33,7 +33,12 @@ function prepareTask(drawing: Drawing, component: Component, { mutation }: Uploa
       drawing.setToCanvasStore(nodeToUpdate, FileOperation.UNSUPPORTED_FILE);
       return null;
     }
-    const { [name]: begun } = await retryLostAnswer(() => drawing.page.host.send(request()));
+    const send = () => drawing.page.host.send(request());
+    // Unlike a save, also after the phone has slept: a document replaces nothing that another device may have saved.
+    const { [name]: begun } = await send().catch((error) => {
+      if (error instanceof Unreachable) return send();
+      throw error;
+    });
     const answer = begun as Values | null;
     drawing.setToCanvasStore(name, answer);
     if (!answer?.taskId || !answer.statusQuery) throw new Error(`"${name}" started no task`);

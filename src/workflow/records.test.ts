@@ -454,6 +454,22 @@ it('does not send a save again if the phone has slept, since another device may 
   expect([stage.toasts, employers()]).toEqual([[unreachableSave], ['Lotus', 'Rose Ltd', 'Iris']]);
 });
 
+it('does not send a save that the phone has slept over, since another device may have saved a newer value', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  await tapRow(1);
+  await stage.type('employer', 'Rose & Co');
+  let wake = () => {};
+  stage.server.disturbed.set('salaries', new Promise<void>((go) => (wake = go)));
+  await stage.press('save');
+  stage.server.salaries[1] = { employer: 'Rose Ltd' };
+  vi.setSystemTime(Date.now() + 3_600_000);
+  stage.server.disturbed.clear();
+  wake();
+  await settle();
+  vi.useRealTimers();
+  expect([stage.toasts, employers()]).toEqual([[unreachableSave], ['Lotus', 'Rose Ltd', 'Iris']]);
+});
+
 it('does not duplicate a row that is corrected while it is being saved', async () => {
   await tapRow(0);
   const parts = 'user.baseEntity.salaries.salary.parts';

@@ -910,6 +910,18 @@ describe('a long task', () => {
     expect(stage.texts).toEqual(['DONE']);
   });
 
+  it('uploads the document again if the phone has slept meanwhile', async () => {
+    await stage.open('Upload');
+    let lose = (_: Error) => {};
+    stage.server.disturbed.set('uploadFile', new Promise((_, fail) => (lose = fail)));
+    await stage.press('upload');
+    stage.server.disturbed.clear();
+    vi.setSystemTime(Date.now() + 3_600_000);
+    lose(new Unreachable('Cut off'));
+    await settle();
+    expect([stage.texts, stage.server.asked('uploadFile').length]).toEqual([['BUSY'], 2]);
+  });
+
   it('refuses unsupported files, shows a failure, and stops polling when the canvas is closed', async () => {
     await stage.open('Upload');
     stage.drawing.setToCanvasStore('doc.name', 'report.xls');

@@ -1,3 +1,4 @@
+import { hasSleptSince } from '@/services/freshness';
 import { valueAt } from '@/services/valueAt';
 import { isBlankRecord } from './canvasFacts';
 import { findComponent } from './components';
@@ -122,12 +123,12 @@ function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined)
     drawing.page.host.schema.mutation(name, withIndex(values, record), sent, returnValue);
   const known = drawing.serverState.snapshot();
   drawing.queuedStates.add(known);
-  return { name, root, nodes, content, known, record, request, returnValue };
+  return { name, root, nodes, content, known, record, request, returnValue, composedAt: Date.now() };
 }
 
 /** Sends a prepared save. */
 async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, sentAt: number): Promise<void> {
-  const { name, root, nodes, content, known, record, request, returnValue } = composed;
+  const { name, root, nodes, content, known, record, request, returnValue, composedAt } = composed;
   const { list, page, queuedStates } = drawing;
   queuedStates.delete(known);
   // A blank form creates no record.
@@ -141,6 +142,8 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   if (record && list) await placeAmong(record, list, page, { names, content });
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
   if (isEntered) await settleFormer(drawing, name, root, content);
+  // Another device may have saved a newer value meanwhile.
+  if (hasSleptSince(composedAt)) throw new Unreachable('The phone has slept');
   const own = request();
   const write = writeOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
   const family = record?.list ?? (isEntered ? root : undefined);

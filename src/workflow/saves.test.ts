@@ -88,6 +88,17 @@ describe('a record with an id', () => {
   });
 });
 
+it('keeps the choice of the user where a picker has a default', async () => {
+  const node = `${saveSalary.rootNode}.category`;
+  const canvas = form('Salary', saveSalary, 'employer');
+  canvas.components.unshift({ componentType: 'Picker', name: 'category', node, defaultValue: 'GOVERNMENT' });
+  show(canvas);
+  stage.server.salaries = [{ employer: 'Lotus', category: 'PSU' }];
+  await stage.open(['Salary', { index: 0 }]);
+  await stage.press('save');
+  expect(stage.server.salaries).toMatchObject([{ category: 'PSU' }]);
+});
+
 describe('a form with tabs', () => {
   const openTab = async (canvasId: string) => {
     stage.drawing.openTab({ componentType: 'Tab', canvasId } as TabComponent);

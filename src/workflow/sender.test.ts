@@ -18,6 +18,12 @@ it('distinguishes a broken connection from an error response', async () => {
   expect(await ask('s1', '<h1>Error</h1>', 500)).not.toBeInstanceOf(Unreachable);
 });
 
+it('takes an error beside data for a failure', async () => {
+  expect(await ask('s1', '{"data": {"a": 1}, "errors": [{"message": "Not stored."}]}')).toEqual(
+    new Error('Not stored.'),
+  );
+});
+
 const refusalOf = (code: string) => JSON.stringify({ data: null, errors: [{ message: 'No.', extensions: { code } }] });
 
 it.each([
