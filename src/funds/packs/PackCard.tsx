@@ -7,7 +7,9 @@ import { TextType } from '@/names/textTypes';
 import { getPackReturns } from '@/services/fundUtils';
 import { Button, Card, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import { HeadlineReturn } from './HeadlineReturn';
 import { PackLogos } from './PackLogos';
 
@@ -19,6 +21,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   foot: { marginTop: DIMENS.margin },
   button: { margin: 0 },
+  waitingButton: { width: 120, height: DIMENS.smallButtonHeight, borderRadius: DIMENS.borderRadius },
 });
 
 /** Opens the page of a pack, with the id and the name from the pack's own data. */
@@ -59,6 +62,20 @@ function Summary({ pack }: { pack: Pack }) {
   );
 }
 
+/** Has the height of a `Summary` whose story takes one line. */
+const Waiting = () => (
+  <Card padding={DIMENS.padding}>
+    <View accessibilityLabel="Loading" accessibilityRole="progressbar">
+      <TextPlaceholder type={TextType.Headline4} width="50%" />
+      <TextPlaceholder type={TextType.Body} width="70%" />
+      <View style={[styles.row, styles.foot]}>
+        <Placeholder style={{ width: 56, height: 24 }} />
+        <Placeholder style={styles.waitingButton} />
+      </View>
+    </View>
+  </Card>
+);
+
 /** The summary of a pack, which is loaded by its id, and optionally a heading. */
 export function PackCard({ title, id }: { title?: string; id: string }) {
   const query = useGetBucketQuery({ variables: { id }, fetchPolicy: 'cache-and-network' });
@@ -69,7 +86,7 @@ export function PackCard({ title, id }: { title?: string; id: string }) {
           {title}
         </TextView>
       ) : null}
-      <QueryView pick={({ bucket }) => bucket?.response} query={query}>
+      <QueryView pick={({ bucket }) => bucket?.response} query={query} waiting={<Waiting />}>
         {(pack) => <Summary pack={pack} />}
       </QueryView>
     </View>
