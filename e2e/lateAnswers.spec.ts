@@ -92,7 +92,7 @@ test('"Invest More" that loads late opens nothing on the next holding', async ({
   );
   const isFirst = (await page.getByLabel(/^Page \d of 2$/).getAttribute('aria-label')) === 'Page 1 of 2';
   await invest.click();
-  await page.getByRole('button', { name: isFirst ? 'Right' : 'Left' }).click();
+  await page.getByRole('button', { name: isFirst ? 'Next fund' : 'Previous fund' }).click();
   await answered;
   await expect(invest).toBeEnabled();
   await expect(onView(page, 'Fund Details')).toBeVisible();

@@ -103,7 +103,7 @@ test('the visible holding is the one that is sold, even after the bank details w
   for (let turn = first; turn < 3; turn += 1) {
     // The holdings next to the visible one are rendered, too.
     await page
-      .getByRole('button', { name: 'Right' })
+      .getByRole('button', { name: 'Next fund' })
       .nth(turn - 1)
       .click();
   }
@@ -550,7 +550,7 @@ test('a late statement is announced with its folio if the user is looking at ano
   await expect(page.getByText('Downloading details')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Downloading details')).toBeHidden();
-  await page.getByRole('button', { name: 'Left' }).last().click();
+  await page.getByRole('button', { name: 'Previous fund' }).last().click();
   await releaseNext();
   await expect(page.getByText(/^Axis Long Term Equity Fund, folio 77\/2: Successfully downloaded/)).toBeVisible();
 });

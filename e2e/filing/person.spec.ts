@@ -127,7 +127,7 @@ test('a tax payment counts until it is deleted', async ({ page, journey }) => {
   await field(page, 'Amount Paid *').fill('12500');
   await field(page, 'Date of payment *').fill('14032023');
   await field(page, 'BSR Code of the bank you deposited with *').fill('0510308');
-  await press(page, 'BSR Code');
+  await press(page, 'Help: BSR Code');
   await expect(sheet(page).getByText(/^You can find the BSR code/)).toBeVisible();
   await page.keyboard.press('Escape');
   await field(page, 'Challan Serial No *').fill('00123');

@@ -57,7 +57,7 @@ function FigurePages({ pages, details }: FigurePagesProps) {
     };
     return (
       <Touchable
-        accessibilityLabel={label}
+        accessibilityLabel={label === 'Left' ? 'Previous figure' : 'Next figure'}
         onPress={() => setPage(next)}
         style={styles.arrow}
         trackingData={{ eventName: EVENT_ICON_CLICKED, extraInfo }}

@@ -116,7 +116,7 @@ export const helpBottomSheetSalary = (heading: string, content: Component[], tra
 
 export const helpIcon = (heading: string, content: Component[]): Component => ({
   componentType: 'View',
-  label: heading,
+  label: `Help: ${heading}`,
   components: [{ componentType: 'Icon', iconName: 'info-outline', size: 's' }],
   actions: helpBottomSheetSalary(
     heading,

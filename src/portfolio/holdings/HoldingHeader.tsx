@@ -57,7 +57,7 @@ export function HoldingHeader(props: HoldingHeaderProps) {
   const arrow = (label: 'Left' | 'Right', turn: (() => void) | undefined) =>
     turn ? (
       <Touchable
-        accessibilityLabel={label}
+        accessibilityLabel={label === 'Left' ? 'Previous fund' : 'Next fund'}
         hitSlop={8}
         onPress={turn}
         style={styles.arrow}
