@@ -192,3 +192,228 @@ export const MFNavPerformanceFields = gql`
     date
   }
 `;
+
+export const FundFields = gql`
+  fragment FundFields on FundDetail {
+    renderInfo {
+      cta
+      componentOrder
+      collapsibleOrder {
+        isOpen
+        type
+      }
+    }
+    alternateProductId
+    name
+    image
+    id
+    isin
+    nav
+    aum
+    disclaimer
+    doublesIn
+    purchaseMode
+    minAmount
+    minSipAmount
+    minSubsequentAmount
+    maxSipAmount
+    maxLumpsumAmount
+    sipMultipleAmount
+    lumpsumMultipleAmount
+    enabled
+    subCategory
+    category
+    allowInvestment
+    differenceInReturn
+    categoryName
+    alpha1Y
+    alpha3Y
+    allowedSipDates
+    alpha5Y
+    sipEnabled
+    lumpSumEnabled
+    latestNav {
+      dayEndDate
+      dayEndNav
+      navChange
+      navChangePercent
+    }
+    tags {
+      name
+      tooltip
+    }
+    info {
+      key
+      value
+      icon
+      tooltip
+    }
+    returns {
+      return1M
+      return3M
+      return6M
+      return1Y
+      return3Y
+      return5Y
+      return10Y
+      returnALL
+    }
+    returnsCategory {
+      return1M
+      return3M
+      return6M
+      return1Y
+      return3Y
+      return5Y
+      return10Y
+      returnALL
+    }
+    miniInsights {
+      insight
+      image
+      title
+    }
+    similarFunds {
+      productId
+      name
+      image
+      cagr5Y
+      expenseRatio
+      risk
+      rating
+      category
+      nav
+      navChangePercent
+      exitLoad
+      return1M
+      return3M
+      return6M
+      return1Y
+      return3Y
+      return5Y
+      returnALL
+      aum
+      alpha1Y
+      alpha3Y
+      alpha5Y
+    }
+    quote {
+      message
+      author
+      type
+    }
+    collapsibleInfo {
+      faqs {
+        title
+        faqs {
+          question
+          answer
+        }
+      }
+      compareSBFD {
+        title
+        inflation
+        sb
+        fd
+      }
+      holdingsSector {
+        title
+        holdings {
+          name
+          weighting
+        }
+        sectors {
+          type
+          weightage
+        }
+        holdingGroups {
+          type
+          weightage
+        }
+      }
+      fundManagerAndAMC {
+        title
+        fundManager {
+          name
+          image
+          startDate
+          tenure
+        }
+        amc {
+          image
+          name
+          description
+          totalSchemes
+          aum
+          rank
+          website
+        }
+      }
+      chargesMF {
+        purchase {
+          stampDuty
+          expenseRatio
+        }
+        redemption
+        title
+      }
+      compareTopFunds {
+        title
+      }
+      insights {
+        title
+        finalizedStdDev
+        finalizedStdDevCatgory
+        insights {
+          title
+          tooltip
+          message
+          fund
+          catgory
+          type
+        }
+      }
+    }
+    fundPerformaceData {
+      all {
+        x
+        y
+      }
+      year {
+        x
+        y
+      }
+    }
+    catgPerformaceData {
+      all {
+        x
+        y
+      }
+      year {
+        x
+        y
+      }
+    }
+    singleCTA
+  }
+`;
+
+export const GetFundDetail = gql`
+  query GetFundDetail($fundId: String!) {
+    fundDetail(fundId: $fundId) {
+      ...FundFields
+    }
+  }
+  ${FundFields}
+`;
+
+export const GetFundDetailAndExistingInvesetmentInfo = gql`
+  query GetFundDetailAndExistingInvesetmentInfo($fundId: String!) {
+    fundDetail(fundId: $fundId) {
+      ...FundFields
+    }
+    hasUserInvestedOnFund(fundId: $fundId)
+    existingSip(fundId: $fundId)
+  }
+  ${FundFields}
+`;
