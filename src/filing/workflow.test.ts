@@ -7,7 +7,6 @@ import { eachComponent } from '@/workflow/components';
 import { Schema } from '@/workflow/schema';
 import { functions } from './functions/handleRendererFunctions';
 import { hostsOf } from './hosts';
-import { Canvases } from './names';
 import { workflow } from './workflow';
 
 // These modules need the phone or a browser and can't be loaded here.
@@ -34,13 +33,9 @@ const contract = 'sandbox/schema/filing';
 const parts = readdirSync(contract).map((file) => readFileSync(`${contract}/${file}`, 'utf8'));
 const schema = new Schema(introspectionFromSchema(buildSchema(parts.join('\n'))), () => {});
 
-/** Canvases that others open and that are still to be written. */
-const carried = new Set(workflow(hosts).canvases.map(({ name }) => name));
-const canvasesToCome = Object.values(Canvases).filter((name) => !carried.has(name));
 it('uses only nodes, functions and canvases that exist', () => {
   const problems = checkWorkflow(workflow(hosts), schema, Object.keys(functions));
-  const toCome = canvasesToCome.map((name) => `unknown canvas "${name}"`);
-  expect(problems.filter((problem) => !toCome.some((each) => problem.endsWith(each)))).toEqual([]);
+  expect(problems).toEqual([]);
 });
 
 it('is plain JSON, so that the server can give it to the app', () => {
