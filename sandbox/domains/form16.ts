@@ -1,8 +1,8 @@
 import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Domain } from '../domain';
-import { asText, atLeastZero, rupees } from '../filing/money';
+import { asText } from '../filing/money';
 import { returnOf } from '../filing/returns';
-import { changedSalary, isSameEmployer, type SalaryRecord, salaryFigures, withTotals } from '../filing/salary';
+import { changedSalary, correctedSalary, isSameEmployer } from '../filing/salary';
 import { EMPLOYER } from '../filing/seeds';
 import { taxpayerOf } from '../filing/taxpayer';
 
@@ -21,17 +21,6 @@ const opens = (file: Buffer, password = '') =>
     () => true,
     () => false,
   );
-
-/**
- * The salary without the perquisites and other parts that the user has typed. A document states only the total, which
- * may be the sum after exemptions.
- */
-function correctedSalary(typed: SalaryRecord, fromDocument: SalaryRecord): string {
-  const { gross, exempt } = salaryFigures(typed);
-  const whole = salaryFigures(fromDocument).gross;
-  const salary = rupees(withTotals(typed).salaryAsPerSec17);
-  return asText(whole === gross - exempt ? salary : atLeastZero(salary + whole - gross));
-}
 
 /** Simulates the service that reads salary statements into the return. */
 export const domain: Domain = {

@@ -7,7 +7,7 @@ import { merged } from './merging';
 import { prefill } from './prefill';
 import { newReturn, type TaxReturn } from './records';
 import { changedSalary, salaryFigures } from './salary';
-import type { AddressInput, PersonalInfoInput } from './schema.generated';
+import type { AddressInput, PersonalInfoInput, TaxPaymentInput, TdsNonSalaryInput } from './schema.generated';
 import { withLastName } from './singleName';
 import { resultOf } from './tasks';
 import { validationOf } from './validation';
@@ -35,6 +35,8 @@ function importing(person: Person, typed: PersonalInfoInput, more: Partial<TaxRe
   resultOf(context, query);
   return { taxReturn, answer: resultOf(context, query) };
 }
+
+const messagesOf = (taxReturn: TaxReturn) => Object.values(validationOf(taxReturn, day(2023, 7, 20)).validationResult);
 
 const NINA = { ...PEOPLE[0]!, key: 'somebody' };
 const NEWCOMER = { ...NINA, fullName: '', gender: null, dateOfBirth: null, pan: null };
@@ -85,11 +87,46 @@ it.each<[typed: string, amount: string, brought: string[]]>([
 });
 
 it('adds no total to the typed parts of a salary, so that they can be corrected', () => {
-  const parts = { basicSalary: '900000', hraAllowance: '240000', hRAExemptionUnder10: '90000' };
+  const parts = { basicSalary: '900000', hraAllowance: '300000', hRAExemptionUnder10: '90000' };
   const typed = changedSalary(null, { nameOfEmployer: 'Infinia Systems', ...parts });
   const [salary] = imported(NINA, { pan: NINA.pan }, { salaries: [typed] }).salaries;
   const corrected = changedSalary(salary!, { hraAllowance: null, hRAExemptionUnder10: null });
   expect(salaryFigures(corrected)).toMatchObject({ gross: 900_000, exemptions: 0 });
+});
+
+it.each([
+  ['7,20,000', {}],
+  ['6,00,000', { valueOfPerqsBreakup: [{ description: 'Car', amount: '120000' }] }],
+])('says that ₹ %s are missing if only a basic salary of ₹ 4,80,000 is typed, and %j', (lacking, more) => {
+  const typed = changedSalary(null, { nameOfEmployer: 'Infinia Systems', basicSalary: '480000', ...more });
+  const taxReturn = imported(NINA, { pan: NINA.pan }, { salaries: [typed], hasBegun: true });
+  expect(messagesOf(taxReturn)).toContain(`The parts lack ₹ ${lacking} of this total. Please add the rest`);
+});
+
+it('adds nothing that the user has typed with a small difference', () => {
+  const interest = [{ narration: 'As in the passbook', amount: '16200' }];
+  const payment = { challanNo: '04128', amount: '5000', date: '14/09/2022' };
+  const tax = { nameOfThePersonWhoDeductedTax: 'My bank', amountDeducted: '1800' };
+  const taxReturn = imported(
+    NINA,
+    { pan: NINA.pan },
+    {
+      hasBegun: true,
+      salaries: [changedSalary(null, { nameOfEmployer: 'Infinia', salaryAsPerSec17: '1195000' })],
+      otherIncome: { ...newReturn().otherIncome, interestIncomeFromDepositsDetails: interest },
+      taxPayments: [merged<TaxPaymentInput>('TaxPaymentInput', null, payment)],
+      otherTds: [merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, tax)],
+    },
+  );
+  expect(taxReturn).toMatchObject({
+    salaries: [{ salaryAsPerSec17: '1195000', tdsSalary: '150000' }],
+    otherIncome: { interestIncomeFromDepositsDetails: interest },
+    taxPayments: [payment, { challanNo: '11926' }],
+    otherTds: [{ ...tax, tanOfDeductor: 'PNEU07738G' }],
+  });
+  expect(messagesOf(taxReturn)).toContain(
+    'Other Income lacks ₹ 1,800 of what tax was deducted from. Please add it there',
+  );
 });
 
 it('shows the typed address as the result, not the one of the tax office', () => {

@@ -5,7 +5,7 @@ import type { Person } from '../people';
 import { merged, type Stored } from './merging';
 import { ROUNDING, rupees } from './money';
 import type { TaxReturn } from './records';
-import { changedSalary, isSameEmployer, withTotals } from './salary';
+import { changedSalary, correctedSalary, isSameEmployer, salaryFigures, withTotals } from './salary';
 import type {
   AddressInput,
   BankAccountInput,
@@ -85,9 +85,17 @@ type Interest = TaxReturn['otherIncome']['interestIncomeFromDepositsDetails'][nu
 /** The user may write "FD at Union Crest" for interest from "Union Crest Bank Limited", or leave out the bank. */
 function isSameInterest(typed: Interest, imported: Interest): boolean {
   const [bank = ''] = (imported.narration ?? '').toLowerCase().split(' bank');
-  const difference = Math.abs(rupees(typed.amount) - rupees(imported.amount));
-  return (typed.narration ?? '').toLowerCase().includes(bank) || difference <= ROUNDING;
+  const paid = rupees(imported.amount);
+  // A passbook shows what is left after the tax of 10 %. The user is then asked for the rest of the interest.
+  const isAmount = [paid, paid * 0.9].some((amount) => Math.abs(rupees(typed.amount) - amount) <= ROUNDING);
+  return (typed.narration ?? '').toLowerCase().includes(bank) || isAmount;
 }
+
+type Payment = TaxReturn['taxPayments'][number];
+
+/** With a mistyped challan number, the same amount on the same day is enough. */
+const isSamePayment = (a: Payment, b: Payment): boolean =>
+  Number(a.challanNo) === Number(b.challanNo) || (a.date === b.date && rupees(a.amount) === rupees(b.amount));
 
 function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData): void {
   const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = data;
@@ -112,9 +120,13 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
       tdsSalary: String(salaryDetails.taxDeducted),
     };
     const salary = changedSalary(null, imported);
-    const existing = taxReturn.salaries.map((one) =>
-      isSameEmployer(one, salary) ? fill<SalaryInput>('SalaryInput', one, imported, withTotals(one)) : one,
-    );
+    const existing = taxReturn.salaries.map((one) => {
+      if (!isSameEmployer(one, salary)) return one;
+      const found = { ...imported, salaryAsPerSec17: correctedSalary(one, salary) };
+      // If the typed parts are less than the reported total, that is filled in, so that the user is told what they lack.
+      const isIncomplete = salaryFigures(one).gross < salaryDetails.totalGrossSalary;
+      return fill<SalaryInput>('SalaryInput', one, found, isIncomplete ? one : withTotals(one));
+    });
     taxReturn.salaries = add(existing, [salary], isSameEmployer);
   }
   if (deductionsDetails) {
@@ -134,7 +146,7 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
       bsrCode: '0510308',
     }),
   );
-  taxReturn.taxPayments = add(taxReturn.taxPayments, payments, (a, b) => Number(a.challanNo) === Number(b.challanNo));
+  taxReturn.taxPayments = add(taxReturn.taxPayments, payments, isSamePayment);
   const deducted = (tdsNonSalary ?? []).map(({ nameOfDeductor, tdsDeductedOnNonSalaryIncome: amount }) =>
     merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
       tanOfDeductor: 'PNEU07738G',
@@ -146,7 +158,12 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
       deductedYear: YEAR,
     }),
   );
-  taxReturn.otherTds = add(taxReturn.otherTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
+  // Tax that the user has typed without the TAN is recognised by its amount, and gets the TAN.
+  const typedTds = taxReturn.otherTds.map((one) => {
+    const same = deducted.find(({ amountDeducted }) => rupees(amountDeducted) === rupees(one.amountDeducted));
+    return same && !one.tanOfDeductor ? fill<TdsNonSalaryInput>('TdsNonSalaryInput', one, same) : one;
+  });
+  taxReturn.otherTds = add(typedTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
   // The tax that a bank has deducted must come with the interest that it belongs to.
   const interest = deducted.map(({ nameOfThePersonWhoDeductedTax: narration, amountPaid: amount }) => ({
     narration,

@@ -1,5 +1,5 @@
 import { merged, type Stored } from './merging';
-import { asText, rupees, totalOf, wholeSum } from './money';
+import { asText, atLeastZero, rupees, totalOf, wholeSum } from './money';
 import type { RegimeType, Salary, SalaryInput } from './schema.generated';
 
 export type SalaryRecord = Stored<SalaryInput>;
@@ -82,6 +82,17 @@ export function salaryFigures(entered: SalaryRecord) {
 }
 
 /**
+ * The salary without the perquisites and other parts that the user has typed. The employer reports only the total, which
+ * may be the sum after exemptions.
+ */
+export function correctedSalary(typed: SalaryRecord, reported: SalaryRecord): string {
+  const { gross, exempt } = salaryFigures(typed);
+  const whole = salaryFigures(reported).gross;
+  const salary = rupees(withTotals(typed).salaryAsPerSec17);
+  return asText(whole === gross - exempt ? salary : atLeastZero(salary + whole - gross));
+}
+
+/**
  * The salary on which the limit for pension contributions is based: basic salary and dearness allowance, or the whole
  * salary if the user has not entered the parts.
  */
@@ -127,8 +138,8 @@ const plainName = ({ nameOfEmployer }: SalaryRecord): string =>
 
 /**
  * Compares employers by TAN, or by name if a TAN is missing. With a mistyped TAN or a shortened name, they are the same
- * if salary and tax agree, too. Without a TAN the same tax is enough, since users and documents may state the salary
- * before or after exemptions.
+ * if salary and tax agree, too. Without a TAN they may differ by a tenth, since users may read them from pay slips, and
+ * the same tax is enough, since users and documents may state the salary before or after exemptions.
  */
 export function isSameEmployer(a: SalaryRecord, b: SalaryRecord): boolean {
   const [one, other] = [plainName(a), plainName(b)];
@@ -137,6 +148,7 @@ export function isSameEmployer(a: SalaryRecord, b: SalaryRecord): boolean {
   if (!one.startsWith(other) && !other.startsWith(one)) return false;
   const [tax, otherTax] = [rupees(a.tdsSalary), rupees(b.tdsSalary)];
   if (!haveTans && tax > 0 && tax === otherTax) return true;
-  const agrees = (x: number, y: number) => !x || !y || x === y;
+  const tolerance = haveTans ? 0 : 0.1;
+  const agrees = (x: number, y: number) => !x || !y || Math.abs(x - y) <= tolerance * Math.max(x, y);
   return agrees(tax, otherTax) && agrees(salaryFigures(a).gross, salaryFigures(b).gross);
 }
