@@ -219,6 +219,16 @@ it('moves SIPs and waiting orders to the bank of the new mandate, but not what t
   expect(await payersOf(ask)).toEqual([...Array(3).fill('State Bank of India'), ...paid]);
 });
 
+it('asks for a mandate that covers paused SIPs and orders for a later day', async () => {
+  const sips = [4000, 2500].map((amount) => ({ fund: 648, amount, status: 'PAUSED' }));
+  await sandbox.ask('arrange', { person: 'kabir', afresh: true, mandate: 0, sips });
+  const ask = await as('kabir');
+  expect((await ask('{ minMandateAmt }')).minMandateAmt).toBe(6500);
+  const orders = [{ fund: 1001, amount: 9000, status: 'UPCOMING_ORDER', inDays: 5 }];
+  await sandbox.ask('arrange', { person: 'kabir', orders });
+  expect((await ask('{ minMandateAmt }')).minMandateAmt).toBe(9000);
+});
+
 it('announces no debit by a mandate that is being cancelled', async () => {
   const orders = [{ fund: 1001, amount: 4000, status: 'UPCOMING_ORDER', inDays: 5 }];
   const arranged = await sandbox.ask('arrange', { person: 'kabir', afresh: true, mandate: 90_000, orders });

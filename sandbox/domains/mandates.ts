@@ -1,8 +1,10 @@
 import type { UseCase } from '@/names/schemaEnums';
 import { AUTO_PAY_INSTRUCTIONS } from '../autoPay';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { hasEnded } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
+import { sumOf } from '../investing/holdingRecords';
 import type { Person } from '../people';
 import { bankAccountsOf, primaryAccount } from '../person/bankAccounts';
 import { debits, debitsOwnAccount, lastingMandateCovering, type Mandate, mandatesOf } from '../person/mandates';
@@ -66,10 +68,15 @@ function complete(orderId: string, person: Person, world: World): Mandate | unde
   return mandate;
 }
 
-/** The monthly total of all active SIPs if no mandate covers it or the only one is being cancelled, otherwise 0. */
+/**
+ * The largest debit to come that no lasting mandate covers, or 0. That is an order for a later day, or a month's
+ * instalments of all SIPs: the user may resume those that are paused.
+ */
 function uncovered(person: Person, world: World): number {
-  const sips = bookOf(person, world).runningSip();
-  return sips === 0 || lastingMandateCovering(sips, person, world) ? 0 : sips;
+  const { sips, orders } = bookOf(person, world);
+  const waiting = orders.filter(({ debitOn, paidAt, refused }) => debitOn !== null && !paidAt && !refused);
+  const totals = [sips.filter((sip) => !hasEnded(sip)), ...waiting.map(({ items }) => items)].map(sumOf);
+  return Math.max(0, ...totals.filter((total) => !lastingMandateCovering(total, person, world)));
 }
 
 interface MandateRequest {

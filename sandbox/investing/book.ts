@@ -104,6 +104,10 @@ export const isPaid = ({ paidAt, refused }: Pick<Order, 'paidAt' | 'refused'>): 
 export const firstSipDay = ({ debitOn, sipDate }: Pick<Order, 'debitOn' | 'sipDate'>): Day | null =>
   debitOn !== null && sipDate ? dayOfMonthFrom(sipDate, debitOn) : null;
 
+/** Whether a SIP was cancelled, or replaced by one in the direct plan. */
+export const hasEnded = ({ status, switchStatus }: Sip): boolean =>
+  status === 'CANCELLED' || switchStatus === 'SUCCESS';
+
 const startsSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
 
 /** The orders, SIPs and units of one investor. `settle` carries out everything that is due. */

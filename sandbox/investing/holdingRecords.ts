@@ -4,7 +4,7 @@ import { labelsOf } from '../funds/labels';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
-import type { Book, Sip } from './book';
+import { type Book, hasEnded, type Sip } from './book';
 import { averagePrice, figuresOf } from './figures';
 import type { Holding } from './holdings';
 import { costOf, freeLots, type Lot, unitsIn } from './ledger';
@@ -67,8 +67,6 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
   const locked = round(units - unitsIn(freeLots(lots, fund, today)), 3);
   const sellable = isImported ? 0 : book.sellableUnits(fund, folio);
   const sold = sales.map((sale) => ({ units: unitsIn(sale.parts), amount: sale.worth }));
-  // A SIP that was switched to the direct plan buys no more units of this fund.
-  const hasEnded = ({ status, switchStatus }: Sip) => status === 'CANCELLED' || switchStatus === 'SUCCESS';
   const sips = book.sips.filter(
     (sip) => sip.fundId === fund.id && sip.folio === folio && !hasEnded(sip) && !isImported,
   );
