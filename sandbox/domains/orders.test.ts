@@ -3,7 +3,9 @@ import { dayOf } from '../days';
 import type { Context, Resolver } from '../domain';
 import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
+import { countOrders } from '../investing/orderHistory';
 import { bankAccountsOf } from '../person/bankAccounts';
+import { kycOf } from '../person/kyc';
 import { mandatesOf } from '../person/mandates';
 import { World } from '../world';
 import { domain } from './orders';
@@ -193,4 +195,12 @@ it('debits a scheduled order only from the account that the user chose', () => {
   expect(place().paidAt).not.toBeNull();
   Object.assign(chosen, { status: 'DEACTIVATED' });
   expect(place()).toMatchObject({ paidAt: null, refused: 'payment' });
+});
+
+it('counts an order in progress once for each of its funds, as the app shows a card for each', () => {
+  const [person, now] = [world.person('meera'), world.clock.now()];
+  const book = bookOf(person, world);
+  const items = [648, 1001, 1002].map((fundId) => ({ fundId, type: 'LUMPSUM_MF_ORDER_ITEM' as const, amount: 5000 }));
+  book.add(now, items, { paidAt: now });
+  expect(countOrders(book, now, gatewayOf(world), kycOf(person, world)).ongoing).toBe(3);
 });

@@ -76,14 +76,14 @@ it('sells a rest below one rupee as well', () => {
   const arranger = new Arranger(bookOf(person, world), market, world.clock.now());
   market.setValue(market.fund(648)!, market.valuedOn(), 40);
   // Each folio is worth ₹ 20,000.48.
-  for (const folio of ['20000', '19999']) {
+  for (const [folio, wish] of Object.entries({ 1: { amount: '20000' }, 2: { units: '500' }, 3: { amount: '19999' } })) {
     arranger.holding({ fund: 648, folio, units: 500.012 });
-    ask('updateCartAndRedeem', { productId: 648, folio, amount: folio }, 'arjun');
+    ask('updateCartAndRedeem', { productId: 648, folio, ...wish }, 'arjun');
   }
   world.clock.advance({ days: 7 });
   const { ledger } = bookOf(person, world);
-  expect(ledger.lots(648, '20000')).toEqual([]);
-  expect(unitsIn(ledger.lots(648, '19999'))).toBeGreaterThan(0);
+  expect([ledger.lots(648, '1'), ledger.lots(648, '2')]).toEqual([[], []]);
+  expect(unitsIn(ledger.lots(648, '3'))).toBeGreaterThan(0);
   expect(ledger.sales.at(-1)?.worth).toBe(19_999);
 });
 

@@ -45,11 +45,18 @@ export function unitsFor(amount: number, price: number): number {
   return Math.floor((worth / price) * 10 ** UNIT_DECIMALS + 1e-6) / 10 ** UNIT_DECIMALS;
 }
 
-/** The number of units to sell for an amount. A rest below one rupee is sold as well, since it would show as "₹ 0". */
-export function unitsToSell(amount: number, price: number, available: number): number {
-  const units = round(amount / price, UNIT_DECIMALS);
-  const isNearlyAll = units > 0 && units < available && (available - units) * price < 1;
-  return isNearlyAll ? available : units;
+/**
+ * The number of units to sell, if the user has asked for units or for an amount in rupees. A rest below one rupee is sold
+ * as well, since it would show as "₹ 0".
+ */
+export function unitsToSell(
+  { units, amount }: { units?: number | string | null; amount?: number | string | null },
+  price: number,
+  available: number,
+): number {
+  const wanted = round(Number(units) || Number(amount) / price, UNIT_DECIMALS);
+  const isNearlyAll = wanted > 0 && wanted < available && (available - wanted) * price < 1;
+  return isNearlyAll ? available : wanted;
 }
 
 function partOfLot(lot: Lot, units: number): Lot {

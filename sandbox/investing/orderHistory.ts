@@ -35,16 +35,17 @@ function isAbandoned({ gatewayId, paidAt, refused }: Order, gateway: Gateway): b
 
 const listed = (book: Book, gateway: Gateway) => book.orders.filter((order) => !isAbandoned(order, gateway));
 
-/** The number of listed orders, and of those that the app lists as ongoing. */
+/** The number of listed orders, and of the cards that the app lists as ongoing: one for each fund of an order. */
 export function countOrders(book: Book, now: Date, gateway: Gateway, kyc: KycCase) {
   const orders = listed(book, gateway);
-  const isOngoing = (order: Order) =>
-    order.items.some((item) => {
+  const ongoing = orders.flatMap((order) =>
+    order.items.filter((item) => {
       const [simplifiedOrderItemStatus] = statusOf(order, item, dayOf(now), kyc);
       const shown = { createdAt: order.placedAt.getTime(), simplifiedOrderItemStatus };
       return titleOf(shown, now.getTime()) === 'Ongoing orders';
-    });
-  return { all: orders.length, ongoing: orders.filter(isOngoing).length };
+    }),
+  );
+  return { all: orders.length, ongoing: ongoing.length };
 }
 
 /** All orders of a book, newest first. */

@@ -92,8 +92,7 @@ export function placePracticeOrder(person: Person, world: World, order: Practice
   if (order.orderType === 'REDEMPTION_ORDER') {
     const folio = order.folioNumber ?? book.folioFor(fund.id);
     const held = unitsIn(book.ledger.lots(fund.id, folio));
-    const part = order.units ? round(order.units, 3) : unitsToSell(order.amount ?? 0, price, held);
-    const wanted = order.redeemAll ? held : part;
+    const wanted = order.redeemAll ? held : unitsToSell(order, price, held);
     if (held === 0) return 'You no longer hold this fund.';
     if (!(wanted > 0)) return 'Enter how much you want to redeem.';
     if (wanted > held) return `You can redeem ${held} units at most.`;

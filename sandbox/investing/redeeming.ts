@@ -142,8 +142,8 @@ export interface RedemptionRequest {
 }
 
 function unitsAskedFor(request: RedemptionRequest, { sellable, price }: Folio, leastAmount: number): number {
-  const { amount, units, redeemAll } = request;
-  const wanted = redeemAll ? sellable : units ? round(Number(units), 3) : unitsToSell(Number(amount), price, sellable);
+  const { amount, redeemAll } = request;
+  const wanted = redeemAll ? sellable : unitsToSell(request, price, sellable);
   if (!(wanted >= LEAST_REDEMPTION.units)) throw refusal('Enter how much you want to redeem.');
   if (wanted > sellable) throw refusal(`You can redeem up to ${sellable} units now.`);
   if (amount && !redeemAll && Number(amount) < leastAmount) throw refusal(`Redeem at least ₹ ${leastAmount}.`);
