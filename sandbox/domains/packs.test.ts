@@ -27,3 +27,11 @@ it.each(PACKS.map(({ id, title }) => [id, title]))(
 it('returns null for a pack that does not exist', async () => {
   expect((await sandbox.graphql(QUERY, { id: '23' })).data.bucket).toEqual({ response: null });
 });
+
+it('offers no one-time investment in the funds of a pack that takes none, so that any fund with SIPs can replace them', async () => {
+  const { data } = await sandbox.graphql(
+    '{ getPackDetailsForApp(id: "88") { funds { sip { enabled } lumpSum { enabled } } } }',
+  );
+  const terms = { sip: { enabled: true }, lumpSum: { enabled: false } };
+  expect(data.getPackDetailsForApp.funds).toEqual([terms, terms, terms]);
+});

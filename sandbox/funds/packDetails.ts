@@ -12,7 +12,7 @@ import type { Fund } from './table';
 const SIP_DAYS = [5, 10, 20];
 
 /** A fund in a pack. Its amounts are set later, from those of the pack. */
-function packFund(market: Market, fund: Fund, defaultShares: number): PackFund {
+function packFund(market: Market, fund: Fund, defaultShares: number, takesLumpsum = true): PackFund {
   const { category, fundMetaData } = productOf(market, fund);
   const part = (enabled: boolean, minAmount: number, multipleAmount: number) => ({
     enabled,
@@ -27,7 +27,7 @@ function packFund(market: Market, fund: Fund, defaultShares: number): PackFund {
     productId: String(fund.id),
     name: fund.name,
     imageUrl: fund.house.logo,
-    lumpSum: part(fund.takesLumpsum, fund.minLumpsum, fund.lumpsumStep),
+    lumpSum: part(fund.takesLumpsum && takesLumpsum, fund.minLumpsum, fund.lumpsumStep),
     sip: part(fund.takesSip, fund.minSip, fund.sipStep),
     returnsLabel: return5yr === null ? '3 yr return' : '5 yr return',
     returnsValue: String(return5yr ?? return3yr ?? ''),
@@ -81,7 +81,7 @@ export function packDetailsOf(market: Market, pack: Pack) {
     insights: sections.highlights.map(({ text }) => ({ imgUrl: null, title: text, value: null })),
     funds: split(
       split(
-        held.map(({ fund, percent }) => packFund(market, fund, percent)),
+        held.map(({ fund, percent }) => packFund(market, fund, percent, pack.takesLumpsum)),
         true,
       ),
       false,
