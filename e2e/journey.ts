@@ -93,22 +93,22 @@ export class Journey {
     await this.lastScreenReport?.response();
   }
 
-  /** The values that the app has stored on the device, decrypted with the key in the browser. */
-  async stored(): Promise<Record<string, string>> {
-    return this.page.evaluate(async () => {
+  /** The values that the app has stored on the device, or its "cache", decrypted with the key in the browser. */
+  async stored(name: 'store' | 'cache' = 'store'): Promise<Record<string, string>> {
+    return this.page.evaluate(async (name) => {
       const result = <T>(request: IDBRequest<T>) =>
         new Promise<T>((resolve, reject) => {
           request.onsuccess = () => resolve(request.result);
           request.onerror = () => reject(request.error);
         });
       const database = await result(indexedDB.open('vontra'));
-      const read = (table: string) => result(database.transaction(table).objectStore(table).get('store'));
-      const [key, sealed] = [await read('keys'), await read('values')];
+      const read = (table: string, entry: string) => result(database.transaction(table).objectStore(table).get(entry));
+      const [key, sealed] = [await read('keys', 'store'), await read('values', name)];
       database.close();
       if (!sealed) return {};
       const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
       return JSON.parse(new TextDecoder().decode(text));
-    });
+    }, name);
   }
 
   /** Makes the next answers of an operation, or of a path that begins with "/", fail, wait or get lost. */

@@ -1,10 +1,23 @@
 import { expect, test } from './journey';
+import { readLines } from './lines';
 
 test('a signed-in person is still signed in after a reload', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello')).toBeVisible();
   await page.reload();
   await expect(page.getByText('Hello')).toBeVisible();
+});
+
+test('whoever the sandbox signs in sees nothing of the previous person', async ({ page, journey }) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  // In the background, the app stores what it knows at once.
+  await journey.inBackground({ seconds: 1 });
+  await expect.poll(async () => JSON.stringify(await journey.stored('cache'))).toContain('Asha');
+  const lines = await readLines(page);
+  await journey.start('meera');
+  await expect(page.getByText('Hello Meera')).toBeVisible();
+  expect(lines).not.toContain('Hello Asha');
 });
 
 test('a session that the server no longer knows leads back to the start, once', async ({ page, journey }) => {

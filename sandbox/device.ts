@@ -40,7 +40,8 @@ export const NEW_DEVICE: DeviceControl = {
   upiApps: UPI_APPS,
   downloads: null,
   pushToken: 'sandbox-push-token',
-  stored: null,
+  // After a reset, the app forgets its former user.
+  stored: {},
 };
 
 /** The simulated phone: what its platform modules report, and the event stream to the running app. */

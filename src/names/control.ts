@@ -27,7 +27,7 @@ export interface DeviceControl {
   /** Token that the push service gives this device. */
   pushToken: string;
   /**
-   * Written into the encrypted store before its first read, so that a test can start with a signed-in user.
+   * Replaces all that the app has stored, before its first read, so that a test can start with a signed-in user.
    * Sent only once, so that after a reload the store holds what the app itself has written.
    */
   stored: Record<string, string> | null;

@@ -1,5 +1,6 @@
 // In a browser the values are in IndexedDB, encrypted with AES-GCM. Their key is there, too, but no script can read it
 // out.
+import { deviceControl } from '@/platform/control';
 import { sealingKey } from './sealingKey';
 import type { SealedFile } from './types';
 
@@ -14,19 +15,24 @@ function asPromise<T>(request: IDBRequest<T>): Promise<T> {
   });
 }
 
+async function open(): Promise<IDBDatabase> {
+  const request = indexedDB.open(DATABASE, 1);
+  request.onupgradeneeded = () => {
+    request.result.createObjectStore(KEYS);
+    request.result.createObjectStore(VALUES);
+  };
+  const database = await asPromise(request);
+  // If the sandbox provides the stored values of a user, nothing of the previous one may be left.
+  const isGiven = Boolean((await deviceControl.ready)?.stored);
+  if (isGiven) await asPromise(database.transaction(VALUES, 'readwrite').objectStore(VALUES).clear());
+  return database;
+}
+
 let opened: Promise<IDBDatabase> | undefined;
 function database(): Promise<IDBDatabase> {
-  opened ??= new Promise((resolve, reject) => {
-    const request = indexedDB.open(DATABASE, 1);
-    request.onupgradeneeded = () => {
-      request.result.createObjectStore(KEYS);
-      request.result.createObjectStore(VALUES);
-    };
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => {
-      opened = undefined;
-      reject(request.error);
-    };
+  opened ??= open().catch((error) => {
+    opened = undefined;
+    throw error;
   });
   return opened;
 }
