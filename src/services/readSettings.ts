@@ -77,13 +77,15 @@ function isAddress(text: string): boolean {
 
 const isPath = (name: SettingName) => SANDBOX[name].startsWith('/');
 
+const failure = (name: SettingName, problem: string) => new Error(`The build setting EXPO_PUBLIC_${name} ${problem}.`);
+
 function check(name: SettingName, value: string): string {
   if (value === '') {
     if (MAY_BE_EMPTY.includes(name)) return value;
-    throw new Error(`The build setting ${name} is empty.`);
+    throw failure(name, 'is empty');
   }
   if (isPath(name) && !isAddress(value)) {
-    throw new Error(`The build setting ${name} is not a web address: "${value}".`);
+    throw failure(name, `is not a web address: "${value}"`);
   }
   return value;
 }
@@ -98,7 +100,7 @@ export function readSettings(given: Partial<Record<SettingName, string>>, sandbo
   const entries = names.map((name) => {
     const value = given[name]?.trim();
     if (value !== undefined) return [name, check(name, value)];
-    if (!onSandbox && !MAY_BE_EMPTY.includes(name)) throw new Error(`The build setting ${name} is missing.`);
+    if (!onSandbox && !MAY_BE_EMPTY.includes(name)) throw failure(name, 'is missing');
     if (!onSandbox) return [name, ''];
     return [name, isPath(name) ? sandboxOrigin + SANDBOX[name] : SANDBOX[name]];
   });

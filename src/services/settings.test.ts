@@ -10,7 +10,7 @@ it.each([
   [{ GRAPHQL_API: 'api.vontra.example' }, /GRAPHQL_API is not a web address/],
   [{ GRAPHQL_API: 'javascript:alert(1)' }, /GRAPHQL_API is not a web address/],
   [{ ALGOLIA_API_KEY: ' ' }, /ALGOLIA_API_KEY is empty/],
-  [{ GRAPHQL_API: 'https://api.vontra.example' }, /FILING_GRAPHQL_API is missing/],
+  [{ GRAPHQL_API: 'https://api.vontra.example' }, /EXPO_PUBLIC_FILING_GRAPHQL_API is missing/],
 ])('stops the start and names the setting: %o', (given, sentence) => {
   expect(() => readSettings(given, 'http://localhost:4000')).toThrow(sentence);
 });
