@@ -45,13 +45,31 @@ function commandStep(name: string, command: string): Step {
   };
 }
 
+/** Journeys take most of the time, so each hundred of them prints a line. */
+function sayProgress(): (line: string) => void {
+  let all = '';
+  let done = 0;
+  return (line) => {
+    all ||= /^Running (\d+) tests/.exec(line)?.[1] ?? '';
+    if (!/^ +[✓✘] /.test(line)) return;
+    done += 1;
+    if (done % 100 === 0) console.log(`… ${done} of ${all} journeys`);
+  };
+}
+
 /** A step that runs tests. `count` reads their numbers from the report that the command writes. */
-function testStep(name: string, command: string, report: string, count: (report: never) => Tests): Step {
+function testStep(
+  name: string,
+  command: string,
+  report: string,
+  count: (report: never) => Tests,
+  onLine?: (line: string) => void,
+): Step {
   return {
     name,
     async run() {
       rmSync(report, { force: true });
-      const failure = await run(command).then(
+      const failure = await run(command, { onLine }).then(
         () => null,
         (error: Error) => error,
       );
@@ -137,6 +155,7 @@ const LANES: Step[][] = [
       `PLAYWRIGHT_JSON_OUTPUT_NAME=${journeyReport} npx playwright test --retries=1 --reporter=list,json`,
       journeyReport,
       countJourneys,
+      sayProgress(),
     ),
   ],
   [
