@@ -1,10 +1,23 @@
 import { spawn } from 'node:child_process';
-import { readSettings } from '../sandbox/settings';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import { createInterface } from 'node:readline';
+import { listen } from '../sandbox/http';
+import { PORT_SETTING, readSettings } from '../sandbox/settings';
+
+/** Throws if the port is taken. Afterwards, the watched sandbox would wait for a change of its code instead of ending. */
+async function requireFree(port: number, host: string): Promise<void> {
+  const probe = createServer();
+  await listen(probe, port, host, PORT_SETTING);
+  await once(probe.close(), 'close');
+}
 
 /** `npm run dev`: the sandbox passes requests for the app on to the bundler, so that changed code shows at once. */
-function develop(): void {
-  const { port, bundlerPort } = readSettings(process.env);
+async function develop(): Promise<void> {
+  const { port, host, bundlerPort } = readSettings(process.env);
   const behind = String(bundlerPort ?? port + 1);
+  await requireFree(port, host);
+  await requireFree(Number(behind), 'localhost');
   const env = { ...process.env, SANDBOX_BUNDLER_PORT: behind, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
 
   // Started without a shell, so that `kill` reaches them. The bundler serves all sources, so only to this machine.
@@ -12,8 +25,12 @@ function develop(): void {
     ['expo/bin/cli', 'start', '--localhost', '--port', behind],
     ['tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'sandbox/server.ts'],
   ].map(([program, ...options]) =>
-    spawn(process.execPath, [`node_modules/${program}`, ...options], { stdio: ['ignore', 'inherit', 'inherit'], env }),
+    spawn(process.execPath, [`node_modules/${program}`, ...options], { stdio: ['ignore', 'pipe', 'inherit'], env }),
   );
+  for (const { stdout } of running) {
+    // The bundler's own address opens the app without a backend.
+    createInterface({ input: stdout }).on('line', (line) => line.startsWith('Waiting on ') || console.log(line));
+  }
 
   const stopAll = () => {
     for (const child of running) child.kill();
@@ -23,9 +40,7 @@ function develop(): void {
   process.on('SIGTERM', stopAll);
 }
 
-try {
-  develop();
-} catch (error) {
-  console.error((error as Error).message);
+develop().catch((error: Error) => {
+  console.error(error.message);
   process.exitCode = 1;
-}
+});

@@ -61,5 +61,5 @@ async function look(): Promise<void> {
 
 look().catch((error: Error) => {
   console.error(error.message);
-  process.exitCode = 1;
+  process.exit(1);
 });

@@ -1,12 +1,11 @@
 const { existsSync } = require('node:fs');
 const { AndroidConfig, withAndroidManifest, withMainApplication, withProjectBuildGradle } = require('expo/config-plugins');
+const { warnOnBuild } = require('./warnOnBuild.cjs');
 
 const { addMetaDataItemToMainApplication, getMainApplicationOrThrow } = AndroidConfig.Manifest;
 
-const without = (config, service, missing, effect) => {
-  console.warn(`${service}: no ${missing}, so ${effect}.`);
-  return config;
-};
+const without = (config, service, missing, effect) =>
+  warnOnBuild(config, `${service}: no ${missing}, so ${effect}.`);
 
 /** Links through the attribution service. The package's native code starts even without a key. */
 exports.withAttribution = (config) => {

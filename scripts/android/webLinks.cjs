@@ -1,3 +1,5 @@
+const { warnOnBuild } = require('./warnOnBuild.cjs');
+
 /**
  * Links to the product's own host open the app. For this, the host must serve `/.well-known/assetlinks.json` with the
  * fingerprint of the app's signing key.
@@ -5,8 +7,7 @@
 exports.withWebLinks = (config) => {
   const base = process.env.EXPO_PUBLIC_BRANCH_LINK;
   if (!base?.startsWith('https:')) {
-    console.warn('Links: no EXPO_PUBLIC_BRANCH_LINK, so only vontra:// opens the app.');
-    return config;
+    return warnOnBuild(config, 'Links: no EXPO_PUBLIC_BRANCH_LINK, so only vontra:// opens the app.');
   }
   config.android.intentFilters = [
     ...(config.android.intentFilters ?? []),
