@@ -14,6 +14,11 @@ const SINGLE_FILES = [
   'package-lock.json',
   'metro.config.js',
   'babel.config.js',
+  // Expo reads the build settings from them, too.
+  '.env',
+  '.env.local',
+  '.env.production',
+  '.env.production.local',
 ];
 
 /** Keeps Expo's command line from contacting Expo's own service. */
