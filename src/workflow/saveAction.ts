@@ -141,9 +141,9 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
-  if (isEntered) await settleFormer(drawing, name, root, content);
   // Another device may have saved a newer value meanwhile.
   if (hasSleptSince(composedAt)) throw new Unreachable('The phone has slept');
+  if (isEntered) await settleFormer(drawing, name, root, content);
   const own = request();
   const write = writeOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
   const family = record?.list ?? (isEntered ? root : undefined);

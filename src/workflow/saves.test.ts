@@ -77,6 +77,24 @@ describe('a record with an id', () => {
     expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
   });
 
+  it('is created only once if the phone sleeps while the lost request is sent again', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    await openSale();
+    await stage.type('buyer', 'Asha');
+    stage.server.disturbed.set('updateSale', 'lose');
+    await stage.press('save');
+    await stage.type('buyer', 'Nina');
+    let wake = () => {};
+    stage.server.disturbed.set('updateSale', new Promise<void>((go) => (wake = go)));
+    await stage.press('save');
+    vi.setSystemTime(Date.now() + 3_600_000);
+    stage.server.disturbed.clear();
+    wake();
+    await settle();
+    await stage.press('save');
+    expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
+  });
+
   it('has no value, instead of 0, for a number that the user has removed', async () => {
     await openSale();
     await stage.type('units', '5');
