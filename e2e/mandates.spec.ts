@@ -162,6 +162,8 @@ test('a mandate that the bank approves after its checkout was left is recognised
   journey,
   sandbox,
 }) => {
+  // The server may send null for an empty list.
+  await leaveOut(page, ['INITIATED']);
   let isCut = false;
   const isRead = (text: string | null) => /query GetMandates\b/.test(text ?? '');
   await page.route(

@@ -14,6 +14,7 @@ const SCREENS: [route: string, params: object, text: string][] = [
   ['PACK_ROUTE', { packId: '51' }, 'Invest one time'],
   ['NEW_FUND_ROUTE', { fundId: '1101' }, 'Monthly SIP'],
   ['PORTFOLIO_DASHBOARD_MY_SIPS', {}, 'Seems like you don’t have any SIPs'],
+  ['REGULAR_SIPS', {}, 'You do not have any Regular Funds'],
   ['WATCHLIST_ROUTE', {}, 'These are the most watched funds!'],
   ['PROFILE_ROUTE', {}, 'Complete your account setup'],
 ];

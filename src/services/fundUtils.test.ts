@@ -47,7 +47,7 @@ it.each([
     [10, 20],
   ],
   [[[5], []], []],
-  // Some servers send them as text.
+  // The server may send them as text.
   [[['5', '20'] as never], [5, 20]],
 ])('funds that take %j allow instalments on %j', (lists, days) => {
   expect(f.FundUtils.getAllowedSipDates(lists)).toEqual(days);

@@ -45,7 +45,7 @@ it('a mandate is missing unless the usable ones cover the active SIPs', () => {
   expect(missing([mandate(5_000)], [sip(5_000)])).toBe(false);
   expect(missing([mandate(5_000)], [sip(5_000), sip(1_000)])).toBe(true);
   expect(missing([mandate(5_000)], [sip(5_000), sip(1_000, 'CANCELLED'), sip(1_000, 'ACTIVE', 'OTHER')])).toBe(false);
-  // Some servers send amounts as text.
+  // The server may send amounts as text.
   expect(missing([mandate(5_000)], [sip('500' as never), sip('200' as never)])).toBe(false);
   expect(missing([mandate(5_000, 'REGULAR')], [])).toBe(true);
   expect(missing([mandate(5_000, 'DIRECT', { status: 'UNDER_PROCESS' })], [])).toBe(true);

@@ -19,6 +19,7 @@ const STEP = 10_000;
 /** The highest limit that is proposed. Proposals leave room for more SIPs. */
 export const MOST_PROPOSED = 90_000;
 
+/** The server may send amounts as text. */
 const sum = (amounts: readonly (number | null | undefined)[]) =>
   amounts.reduce<number>((total, amount) => total + Number(amount ?? 0), 0);
 

@@ -16,7 +16,7 @@ async function mandatesLike(client: ApolloClient, { accountNo, limit }: WatchedM
   try {
     const { data } = await queryUnfilled(client, GetMandatesDocument);
     if (!data?.mandates) return undefined;
-    // An empty group may be missing: otherwise the first mandate would never be found.
+    // The server may send null for an empty group, as before the first mandate.
     const { APPROVED, INITIATED } = data.mandates;
     return [...(APPROVED ?? []), ...(INITIATED ?? [])]
       .filter(({ mandateAmount }) => mandateAmount === limit)

@@ -51,7 +51,7 @@ it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid
   ['a later try that the bank has refused', {}, { '7a': 'PAID', '7b': 'FAILED' }, true, 'paid'],
   ['no response', { '7a': 'PAID' }, undefined, 'unknown', 'unknown'],
   ['a response without a list', { '7a': 'PAID' }, null, 'unknown', 'unknown'],
-  ['no list before and after, as the user has no orders', null, null, false, 'unpaid'],
+  ['no list before and after, as the user has no orders', null, null, false, 'unknown'],
   ['the first order of a user who had no list', null, { '7a': 'PENDING' }, true, 'unpaid'],
   ['no response before the order was sent', undefined, { '7b': 'PAID' }, 'unknown', 'unknown'],
 ])('after a lost response, with %s', async (_, before, after, placed, payment) => {

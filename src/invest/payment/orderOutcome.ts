@@ -63,10 +63,14 @@ export const earlierOrders = (client: ApolloClient): EarlierOrders =>
  * how it is paid and by not having existed before. How it is paid matters, since an instalment of a SIP may order the
  * same amount of the same fund at that time. Throws if the history can't be read.
  */
-async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrders, way: Way = 'paid at once') {
+async function newOrders(
+  client: ApolloClient,
+  items: Items,
+  earlier: EarlierOrders,
+  { way = 'paid at once', mayLackList = false }: { way?: Way; mayLackList?: boolean } = {},
+) {
   const [before, listed] = await Promise.all([earlier, readOrders(client)]);
-  // A user without any order may get no list. An unpaid order commits them to nothing, so they may try again.
-  const orders = listed ?? (way === 'paid at once' && before?.length === 0 ? [] : undefined);
+  const orders = listed ?? (mayLackList && before?.length === 0 ? [] : undefined);
   if (!before || !orders) throw new Error('The orders cannot be compared');
   const content = contentOf(items);
   return orders.filter(
@@ -79,9 +83,12 @@ async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrd
 export const idsSince = async (client: ApolloClient, items: Items, earlier: readonly string[]): Promise<string[]> =>
   (await newOrders(client, items, Promise.resolve(earlier))).map(({ id }) => id);
 
-/** Whether the order exists and is still unpaid. Throws if the history can't be read. */
+/**
+ * Whether the order exists and is still unpaid. Throws if the history can't be read. A user without any order may get no
+ * list. They may then try again, since an unpaid order commits them to nothing.
+ */
 export const isPlaced = async (client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> =>
-  (await newOrders(client, items, earlier)).some(({ isPaid }) => !isPaid);
+  (await newOrders(client, items, earlier, { mayLackList: true })).some(({ isPaid }) => !isPaid);
 
 /** Whether an order exists that a mandate pays. It may already be paid. */
 export const isScheduled = async (
@@ -89,7 +96,7 @@ export const isScheduled = async (
   items: Items,
   earlier: EarlierOrders,
   firstDay: string,
-): Promise<boolean> => (await newOrders(client, items, earlier, { firstDay })).length > 0;
+): Promise<boolean> => (await newOrders(client, items, earlier, { way: { firstDay } })).length > 0;
 
 /**
  * What the server knows of the payment. "unpaid" means that it has heard nothing yet, "unknown" that it could not be
