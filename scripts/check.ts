@@ -51,7 +51,7 @@ function sayProgress(): (line: string) => void {
   let done = 0;
   return (line) => {
     all ||= /^Running (\d+) tests/.exec(line)?.[1] ?? '';
-    if (!/^ +[✓✘] /.test(line)) return;
+    if (!/^ +[✓✘] /.test(line) || line.includes('(retry #')) return;
     done += 1;
     if (done % 100 === 0) console.log(`… ${done} of ${all} journeys`);
   };

@@ -5,7 +5,7 @@ import { createInterface } from 'node:readline';
 import { listen } from '../sandbox/http';
 import { PORT_SETTING, readSettings } from '../sandbox/settings';
 
-/** Throws if the port is taken. Afterwards, the watched sandbox would wait for a change of its code instead of ending. */
+/** Throws if the port is taken. The watched sandbox would not end then, but wait for a change of its code. */
 async function requireFree(port: number, host: string): Promise<void> {
   const probe = createServer();
   await listen(probe, port, host, PORT_SETTING);
@@ -17,7 +17,7 @@ async function develop(): Promise<void> {
   const { port, host, bundlerPort } = readSettings(process.env);
   const behind = String(bundlerPort ?? port + 1);
   await requireFree(port, host);
-  await requireFree(Number(behind), 'localhost');
+  await requireFree(Number(behind), '127.0.0.1');
   const env = { ...process.env, SANDBOX_BUNDLER_PORT: behind, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
 
   // Started without a shell, so that `kill` reaches them. The bundler serves all sources, so only to this machine.

@@ -14,7 +14,7 @@ const SINGLE_FILES = [
   'package-lock.json',
   'metro.config.js',
   'babel.config.js',
-  // Expo reads the build settings from them, too.
+  // Expo also reads build settings from these files.
   '.env',
   '.env.local',
   '.env.production',
