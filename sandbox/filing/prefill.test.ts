@@ -111,7 +111,6 @@ it('adds nothing that the user has typed with a small difference', () => {
     NINA,
     { pan: NINA.pan },
     {
-      hasBegun: true,
       salaries: [changedSalary(null, { nameOfEmployer: 'Infinia', salaryAsPerSec17: '1195000' })],
       otherIncome: { ...newReturn().otherIncome, interestIncomeFromDepositsDetails: interest },
       taxPayments: [merged<TaxPaymentInput>('TaxPaymentInput', null, payment)],
@@ -120,13 +119,25 @@ it('adds nothing that the user has typed with a small difference', () => {
   );
   expect(taxReturn).toMatchObject({
     salaries: [{ salaryAsPerSec17: '1195000', tdsSalary: '150000' }],
-    otherIncome: { interestIncomeFromDepositsDetails: interest },
+    // The whole interest is taxed.
+    otherIncome: { interestIncomeFromDepositsDetails: [{ ...interest[0], amount: '18000' }] },
     taxPayments: [payment, { challanNo: '11926' }],
     otherTds: [{ ...tax, tanOfDeductor: 'PNEU07738G' }],
   });
-  expect(messagesOf(taxReturn)).toContain(
-    'Other Income lacks ₹ 1,800 of what tax was deducted from. Please add it there',
+});
+
+it('adds a second office of the employer, and a payment on another day', () => {
+  const office = { nameOfEmployer: 'Infinia Systems', tanOfEmployer: 'HYDI01234A', salaryAsPerSec17: '1150000' };
+  const payment = { challanNo: '04128', amount: '5000', date: '15/09/2022' };
+  const { salaries, taxPayments } = imported(
+    NINA,
+    { pan: NINA.pan },
+    {
+      salaries: [changedSalary(null, office)],
+      taxPayments: [merged<TaxPaymentInput>('TaxPaymentInput', null, payment)],
+    },
   );
+  expect([salaries.length, taxPayments.length]).toEqual([2, 3]);
 });
 
 it('shows the typed address as the result, not the one of the tax office', () => {

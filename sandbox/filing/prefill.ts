@@ -85,10 +85,8 @@ type Interest = TaxReturn['otherIncome']['interestIncomeFromDepositsDetails'][nu
 /** The user may write "FD at Union Crest" for interest from "Union Crest Bank Limited", or leave out the bank. */
 function isSameInterest(typed: Interest, imported: Interest): boolean {
   const [bank = ''] = (imported.narration ?? '').toLowerCase().split(' bank');
-  const paid = rupees(imported.amount);
-  // A passbook shows what is left after the tax of 10 %. The user is then asked for the rest of the interest.
-  const isAmount = [paid, paid * 0.9].some((amount) => Math.abs(rupees(typed.amount) - amount) <= ROUNDING);
-  return (typed.narration ?? '').toLowerCase().includes(bank) || isAmount;
+  const difference = Math.abs(rupees(typed.amount) - rupees(imported.amount));
+  return (typed.narration ?? '').toLowerCase().includes(bank) || difference <= ROUNDING;
 }
 
 type Payment = TaxReturn['taxPayments'][number];
@@ -160,7 +158,8 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
   );
   // Tax that the user has typed without the TAN is recognised by its amount, and gets the TAN.
   const typedTds = taxReturn.otherTds.map((one) => {
-    const same = deducted.find(({ amountDeducted }) => rupees(amountDeducted) === rupees(one.amountDeducted));
+    const tax = rupees(one.amountDeducted ?? one.taxAmountCreditedToCurrentYear);
+    const same = deducted.find(({ amountDeducted }) => rupees(amountDeducted) === tax);
     return same && !one.tanOfDeductor ? fill<TdsNonSalaryInput>('TdsNonSalaryInput', one, same) : one;
   });
   taxReturn.otherTds = add(typedTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
@@ -169,12 +168,13 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
     narration,
     amount,
   }));
+  // A passbook shows what is left after the tax of 10 %, but the whole interest is taxed.
+  const deposits = taxReturn.otherIncome.interestIncomeFromDepositsDetails.map((one) => {
+    const whole = interest.find(({ amount }) => Math.abs(rupees(one.amount) - rupees(amount) * 0.9) <= ROUNDING);
+    return whole ? { ...one, amount: whole.amount } : one;
+  });
   taxReturn.otherIncome = merged<OtherIncomeInput>('OtherIncomeInput', taxReturn.otherIncome, {
-    interestIncomeFromDepositsDetails: add(
-      taxReturn.otherIncome.interestIncomeFromDepositsDetails,
-      interest,
-      isSameInterest,
-    ),
+    interestIncomeFromDepositsDetails: add(deposits, interest, isSameInterest),
   });
   const banks = (bankDetails ?? []).map(({ nameOfBank, accountNumber }) =>
     merged<BankAccountInput>('BankAccountInput', null, {

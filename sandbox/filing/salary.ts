@@ -138,8 +138,8 @@ const plainName = ({ nameOfEmployer }: SalaryRecord): string =>
 
 /**
  * Compares employers by TAN, or by name if a TAN is missing. With a mistyped TAN or a shortened name, they are the same
- * if salary and tax agree, too. Without a TAN they may differ by a tenth, since users may read them from pay slips, and
- * the same tax is enough, since users and documents may state the salary before or after exemptions.
+ * if salary and tax agree, too. Without a TAN, these amounts may differ by a tenth, since users may read them from pay
+ * slips, and the same tax is enough, since users and documents may state the salary before or after exemptions.
  */
 export function isSameEmployer(a: SalaryRecord, b: SalaryRecord): boolean {
   const [one, other] = [plainName(a), plainName(b)];
