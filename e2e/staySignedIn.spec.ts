@@ -8,17 +8,23 @@ test('a signed-in person is still signed in after a reload', async ({ page, jour
   await expect(page.getByText('Hello')).toBeVisible();
 });
 
-test('whoever the sandbox signs in sees nothing of the previous person', async ({ page, journey }) => {
-  await journey.start('asha');
-  await expect(page.getByText('Hello Asha')).toBeVisible();
-  // In the background, the app stores what it knows at once.
-  await journey.inBackground({ seconds: 1 });
-  await expect.poll(async () => JSON.stringify(await journey.stored('cache'))).toContain('Asha');
-  const lines = await readLines(page);
-  await journey.start('meera');
-  await expect(page.getByText('Hello Meera')).toBeVisible();
-  expect(lines).not.toContain('Hello Asha');
-});
+for (const [event, next, text] of [
+  ['has signed in the next one', 'meera', 'Hello Meera'],
+  ['was reset', undefined, 'Get started'],
+] as const) {
+  test(`nothing of the previous person is visible after the sandbox ${event}`, async ({ page, journey }) => {
+    await journey.start('asha');
+    await expect(page.getByText('Hello Asha')).toBeVisible();
+    // In the background, the app stores what it knows at once.
+    await journey.inBackground({ seconds: 1 });
+    await expect.poll(async () => JSON.stringify(await journey.stored('cache'))).toContain('Asha');
+    const lines = await readLines(page);
+    if (!next) await journey.sandbox.ask('reset');
+    await journey.start(next);
+    await expect(page.getByText(text)).toBeVisible();
+    expect(lines).not.toContain('Hello Asha');
+  });
+}
 
 test('a session that the server no longer knows leads back to the start, once', async ({ page, journey }) => {
   await journey.sandbox.ask('be', { person: 'asha' });

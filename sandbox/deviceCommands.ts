@@ -10,8 +10,7 @@ export const DEVICE_COMMANDS: Record<string, Command> = {
     const person = world.person(text(input, 'person'));
     const sid = world.openSession(person);
     const device = deviceOf(world);
-    const stored = { ...device.alwaysStored, ...device.record.stored, ...storedValues(person, sid, world) };
-    device.record = { ...device.record, stored };
+    device.record = { ...device.record, stored: { ...device.alwaysStored, ...storedValues(person, sid, world) } };
     return { sid, person };
   },
   /** Puts more values into the device's encrypted store, for the next start and for each later `be`. */

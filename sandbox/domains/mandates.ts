@@ -69,8 +69,8 @@ function complete(orderId: string, person: Person, world: World): Mandate | unde
 }
 
 /**
- * The largest debit to come that no lasting mandate covers, or 0. That is an order for a later day, or a month's
- * instalments of all SIPs: the user may resume those that are paused.
+ * What the SIPs take in a month, or an order for a later day if that is more, unless a lasting mandate covers it.
+ * Otherwise 0. Paused SIPs count, since the user may resume them.
  */
 function uncovered(person: Person, world: World): number {
   const { sips, orders } = bookOf(person, world);
