@@ -141,7 +141,7 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
-  // Another device may have saved a newer value meanwhile.
+  // While the phone slept, another device may have saved a newer value.
   if (hasSleptSince(composedAt)) throw new Unreachable('The phone has slept');
   if (isEntered) await settleFormer(drawing, name, root, content);
   const own = request();
