@@ -47,7 +47,7 @@ function approve(mandate: Mandate, person: Person, world: World): void {
   const waiting = bookOf(person, world).orders.filter((order) => order.mandateId && !order.paidAt && !order.refused);
   for (const order of waiting) {
     const chosen = mandates.find(({ externalId }) => externalId === order.mandateId);
-    const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
+    const total = sumOf(order.items);
     const lasting = lastingMandateCovering(total, person, world, debits(chosen?.account));
     const isCovered = lasting && debitsOwnAccount(lasting, person, world);
     if (!isCovered && total <= mandate.amount) order.mandateId = mandate.externalId;

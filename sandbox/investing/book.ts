@@ -435,11 +435,9 @@ export class Book {
     return coming || unitsIn(this.ledger.lots(fundId)) > 0;
   }
 
-  /** The monthly amount of all active SIPs, or of those in one fund. */
-  runningSip(fundId?: number): number {
-    const running = this.sips.filter(
-      (sip) => sip.status === 'ACTIVE' && (fundId === undefined || sip.fundId === fundId),
-    );
+  /** The monthly amount of all active SIPs in a fund. */
+  runningSip(fundId: number): number {
+    const running = this.sips.filter((sip) => sip.status === 'ACTIVE' && sip.fundId === fundId);
     return running.reduce((sum, { amount }) => sum + amount, 0);
   }
 }
