@@ -1,4 +1,5 @@
 const SECOND = 1000;
+export const DAY_IN_SECONDS = 24 * 3600;
 
 /** A period of time, the sum of its parts. */
 export interface Duration {
@@ -6,6 +7,12 @@ export interface Duration {
   hours?: number;
   minutes?: number;
   seconds?: number;
+}
+
+export function inSeconds({ days = 0, hours = 0, minutes = 0, seconds = 0 }: Duration): number {
+  const all = days * DAY_IN_SECONDS + (hours * 60 + minutes) * 60 + seconds;
+  if (Number.isFinite(all) && all >= 0) return all;
+  throw new Error('The clock only moves forward: give days, hours, minutes or seconds.');
 }
 
 /** The sandbox's time. It runs like a real clock, and tests can move it forward. */
@@ -16,11 +23,8 @@ export class Clock {
     return new Date(Date.now() + this.ahead);
   }
 
-  advance({ days = 0, hours = 0, minutes = 0, seconds = 0 }: Duration): void {
-    const step = (((days * 24 + hours) * 60 + minutes) * 60 + seconds) * SECOND;
-    if (!Number.isFinite(step) || step < 0)
-      throw new Error('The clock only moves forward: give days, hours, minutes or seconds.');
-    this.ahead += step;
+  advance(duration: Duration): void {
+    this.ahead += inSeconds(duration) * SECOND;
   }
 }
 

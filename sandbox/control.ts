@@ -1,4 +1,4 @@
-import type { Duration } from './clock';
+import { DAY_IN_SECONDS, type Duration, inSeconds } from './clock';
 import { type Command, type Input, oneOf, onlyKnown, text, wholeNumber } from './controlInput';
 import { deviceOf } from './device';
 import { DEVICE_COMMANDS } from './deviceCommands';
@@ -37,9 +37,15 @@ export class ControlApi {
     },
     advance: async (world, input) => {
       onlyKnown(input, ['days', 'hours', 'minutes', 'seconds'], 'A step in time');
-      world.clock.advance(input as Duration);
-      await this.faults.carryOutOverdue(world.clock);
-      for (const domain of this.domains) domain.clockMoved?.(world);
+      let left = inSeconds(input as Duration);
+      // At most a day at a time, since what happens on one day may depend on something that ends on the next.
+      do {
+        const seconds = Math.min(left, DAY_IN_SECONDS);
+        left -= seconds;
+        world.clock.advance({ seconds });
+        await this.faults.carryOutOverdue(world.clock);
+        for (const domain of this.domains) domain.clockMoved?.(world);
+      } while (left > 0);
       return { now: world.clock.now() };
     },
     /** Ends the person's sessions on the server. The app learns of it with its next request. */

@@ -243,3 +243,23 @@ it('announces no debit by a mandate that is being cancelled', async () => {
   await ask(`mutation { cancelMandate(externalId: "${mandates.APPROVED[0].externalId}") { success } }`);
   expect(await payment()).toMatch(/^Your bank may not pay it/);
 });
+
+it.each([
+  ['in one jump', [8]],
+  ['one by one', Array(8).fill(1)],
+])('pays by a cancelled mandate until it ends if the days pass %s', async (_, steps: number[]) => {
+  const sips = [2, 6].map((dueInDays) => ({ fund: 648, amount: 1000 + dueInDays, dueInDays }));
+  await sandbox.ask('arrange', { person: 'kabir', afresh: true, mandate: 25_000, sips });
+  const ask = await as('kabir');
+  const paid = async (): Promise<number[]> => {
+    const { orderHistory } = await ask('{ orderHistory { totalAmount paymentStatus } }');
+    return orderHistory.flatMap((order: { totalAmount: number; paymentStatus: string }) =>
+      order.paymentStatus === 'PAID' ? [order.totalAmount] : [],
+    );
+  };
+  const before = await paid();
+  const { mandates } = await ask('{ mandates { APPROVED { externalId } } }');
+  await ask(`mutation { cancelMandate(externalId: "${mandates.APPROVED[0].externalId}") { success } }`);
+  for (const days of steps) await sandbox.ask('advance', { days });
+  expect(await paid()).toEqual([1002, ...before]);
+});

@@ -167,7 +167,10 @@ export const domain: Domain = {
         if (gatewayOf(world).reported(orderId)) complete(orderId, person, world);
       }
       for (const mandate of mandatesOf(person, world)) {
-        if (mandate.cancelledAt && Date.parse(mandate.cancelledAt) <= limit) mandate.status = 'DEACTIVATED';
+        if (mandate.status !== 'APPROVED' || !mandate.cancelledAt || Date.parse(mandate.cancelledAt) > limit) continue;
+        // It still pays what was due before it ends.
+        bookOf(person, world);
+        mandate.status = 'DEACTIVATED';
       }
     }
   },
