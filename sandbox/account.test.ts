@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { DeviceControl } from '@/names/control';
 import { SANDBOX_PASSWORD } from './people';
 import { testSandbox } from './testSandbox';
 import type { SentMessage } from './world';
@@ -39,6 +40,11 @@ it('signs up, verifies a phone by the code that was sent, and keeps the account 
   expect(await login('new@example.in', 'wrong')).toBe('WRONG_PASSWORD');
   expect(await login('new@example.in', 'long enough')).toMatchObject({ userId: expect.any(String) });
   expect(await change('register(email: "new@example.in", password: "long enough") { userId }')).toBe('EMAIL_TAKEN');
+});
+
+it('gives the device no other session after a sign-in', async () => {
+  await login('asha@example.in', SANDBOX_PASSWORD);
+  expect((await sandbox.read<DeviceControl>('device')).stored).toBeNull();
 });
 
 it('refuses a code after five wrong tries and after ten minutes, and takes a new one', async () => {

@@ -1,5 +1,6 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 import { AUTH_KEY, EMAIL_ID, IS_MOBILE_VERIFIED, PHONE_NO, USER_CONSENT, USER_ID } from '@/names/storageKeys';
+import { deviceOf } from '../device';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { OneTimeCodes } from '../investing/oneTimeCodes';
 import { type Person, reached, SANDBOX_PASSWORD } from '../people';
@@ -99,6 +100,8 @@ function openAccount(email: string, fullName: string, world: World): Person {
 }
 
 function signIn(person: Person, world: World) {
+  // The app stores this session itself, and must not lose it at its next start.
+  deviceOf(world).record.stored = null;
   return {
     sessionId: world.openSession(person),
     userId: person.userId,
