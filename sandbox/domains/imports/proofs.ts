@@ -2,6 +2,7 @@ import { strToU8, zipSync } from 'fflate';
 import { slashDay } from '../../days';
 import type { Context } from '../../domain';
 import { pdfOf } from '../../filing/pdf';
+import { taxpayerOf } from '../../filing/taxpayer';
 import { marketOf } from '../../funds/market';
 import { bookOf } from '../../investing/books';
 import { costOf } from '../../investing/ledger';
@@ -42,7 +43,7 @@ export function proofsOf({ person, world }: Context, year: string): Response {
     const lines = lots.map(({ day, cost }) => `${slashDay(day)}  Rs. ${cost.toFixed(2).padStart(12)}`);
     const text = [
       name,
-      person.fullName,
+      taxpayerOf(person, world).fullName,
       `Section 80C, ${year}`,
       '',
       ...lines,
