@@ -78,6 +78,9 @@ it('pays for practice orders from the wallet at once, rejects larger ones, and l
   const { allVirtualInvestments } = await ask('{ allVirtualInvestments { folioNumber currentUnits investedAmount } }');
   expect(allVirtualInvestments).toMatchObject([{ investedAmount: 40_000 }]);
   const { folioNumber } = allVirtualInvestments[0];
+  // Units are rounded, but the amount is paid exactly.
+  await order(`orderType: REDEMPTION_ORDER, folioNumber: "${folioNumber}", amount: 6000`);
+  expect(await wallet()).toBe(66_000);
   await order(`orderType: REDEMPTION_ORDER, folioNumber: "${folioNumber}", redeemAll: true`);
   // Sold on the day of the purchase, only the stamp duty is lost (0.005%, 2 rupees). There is no exit load.
   expect(await wallet()).toBeCloseTo(99_998, 0);

@@ -5,6 +5,7 @@ import { dividendsOf, paidSince } from './dividends';
 import { Market } from './market';
 import { pageOf } from './page';
 import { indexRecordOf, productOf } from './records';
+import { similarTo } from './similar';
 import { averageOf, DailyValues, returnsOf } from './values';
 
 /** Wednesday. */
@@ -81,6 +82,14 @@ describe('the funds', () => {
     ] satisfies ((page: (typeof pages)[number]) => unknown)[]) {
       expect(count(test), test.toString()).toBeGreaterThan(0);
     }
+  });
+
+  it('are not offered as similar ones once they are merged', () => {
+    const changing = new Market(new SetClock(TODAY));
+    const fund = changing.fund(648)!;
+    const best = similarTo(changing, fund)[0]!;
+    changing.merge(best, changing.fund(531)!, changing.today());
+    expect(similarTo(changing, fund)).not.toContain(best);
   });
 
   it('have unique ISINs and the same figures everywhere', () => {

@@ -5,7 +5,10 @@ import type { Fund } from './table';
 export function similarTo(market: Market, fund: Fund, count = fund.similar): Fund[] {
   const others = market.funds.filter(
     (other) =>
-      other.id !== fund.id && other.kind.type === fund.kind.type && market.peers(other.subCategory).includes(other),
+      other.id !== fund.id &&
+      other.kind.type === fund.kind.type &&
+      market.peers(other.subCategory).includes(other) &&
+      !market.mergerOf(other),
   );
   const sameKind = (other: Fund) => Number(other.subCategory === fund.subCategory);
   const threeYears = (other: Fund) => market.returns(other).year3 ?? 0;

@@ -45,18 +45,30 @@ export function unitsFor(amount: number, price: number): number {
   return Math.floor((worth / price) * 10 ** UNIT_DECIMALS + 1e-6) / 10 ** UNIT_DECIMALS;
 }
 
-/**
- * The number of units to sell, if the user has asked for units or for an amount in rupees. A rest below one rupee is sold
- * as well, since it would show as "₹ 0".
- */
-export function unitsToSell(
-  { units, amount }: { units?: number | string | null; amount?: number | string | null },
-  price: number,
-  available: number,
-): number {
+/** The user sells everything, a number of units, or an amount in rupees. */
+interface SaleRequest {
+  redeemAll?: boolean | null;
+  units?: number | string | null;
+  amount?: number | string | null;
+}
+
+/** The number of units to sell. A rest below one rupee is sold as well, since it would show as "₹ 0". */
+function unitsToSell({ redeemAll, units, amount }: SaleRequest, price: number, available: number): number {
+  if (redeemAll) return available;
   const wanted = round(Number(units) || Number(amount) / price, UNIT_DECIMALS);
   const isNearlyAll = wanted > 0 && wanted < available && (available - wanted) * price < 1;
   return isNearlyAll ? available : wanted;
+}
+
+export function saleOf(request: SaleRequest, price: number, available: number) {
+  const units = unitsToSell(request, price, available);
+  const isAmountEntered = Boolean(request.amount) && !request.redeemAll && !request.units;
+  return {
+    units,
+    amount: isAmountEntered ? Number(request.amount) : round(units * price),
+    // Units are rounded, but an amount that the user has entered is paid exactly, unless it is the whole holding.
+    isByAmount: isAmountEntered && units < available,
+  };
 }
 
 function partOfLot(lot: Lot, units: number): Lot {

@@ -5,7 +5,7 @@ import { round } from '../funds/values';
 import type { Person } from '../people';
 import { perPerson, type World } from '../world';
 import { Book, isPaid, isRedemption } from './book';
-import { unitsIn, unitsToSell } from './ledger';
+import { saleOf, unitsIn } from './ledger';
 
 /** Practice money at the start, in rupees. */
 const ALLOWANCE = 100_000;
@@ -92,13 +92,14 @@ export function placePracticeOrder(person: Person, world: World, order: Practice
   if (order.orderType === 'REDEMPTION_ORDER') {
     const folio = order.folioNumber ?? book.folioFor(fund.id);
     const held = unitsIn(book.ledger.lots(fund.id, folio));
-    const wanted = order.redeemAll ? held : unitsToSell(order, price, held);
+    const sale = saleOf(order, price, held);
     if (held === 0) return 'You no longer hold this fund.';
-    if (!(wanted > 0)) return 'Enter how much you want to redeem.';
-    if (wanted > held) return `You can redeem ${held} units at most.`;
-    const item = { fundId: fund.id, folio, type: 'REDEEM_MF_ORDER_ITEM' as const, units: wanted };
-    const { items } = book.add(now, [{ ...item, amount: round(wanted * price) }], { paidAt: now });
-    for (const sale of items) book.carryOut(sale, day);
+    if (!(sale.units > 0)) return 'Enter how much you want to redeem.';
+    if (sale.units > held) return `You can redeem ${held} units at most.`;
+    const { items } = book.add(now, [{ ...sale, fundId: fund.id, folio, type: 'REDEEM_MF_ORDER_ITEM' }], {
+      paidAt: now,
+    });
+    for (const item of items) book.carryOut(item, day);
     return null;
   }
 

@@ -12,7 +12,7 @@ import { bookOf } from './books';
 import { redemptionOf, spendToken } from './confirmation';
 import { figuresOf } from './figures';
 import { holdingIn } from './holdings';
-import { costOf, exitLoadOf, freeLots, type Lot, unitsIn, unitsToSell } from './ledger';
+import { costOf, exitLoadOf, freeLots, type Lot, saleOf, unitsIn } from './ledger';
 import { LEAST_AT_ONCE, LEAST_REDEMPTION } from './limits';
 
 /** Trading days until the money reaches the bank. */
@@ -141,13 +141,13 @@ export interface RedemptionRequest {
   otpToken?: string | null;
 }
 
-function unitsAskedFor(request: RedemptionRequest, { sellable, price }: Folio, leastAmount: number): number {
+function saleAskedFor(request: RedemptionRequest, { sellable, price }: Folio, leastAmount: number) {
   const { amount, redeemAll } = request;
-  const wanted = redeemAll ? sellable : unitsToSell(request, price, sellable);
-  if (!(wanted >= LEAST_REDEMPTION.units)) throw refusal('Enter how much you want to redeem.');
-  if (wanted > sellable) throw refusal(`You can redeem up to ${sellable} units now.`);
+  const sale = saleOf(request, price, sellable);
+  if (!(sale.units >= LEAST_REDEMPTION.units)) throw refusal('Enter how much you want to redeem.');
+  if (sale.units > sellable) throw refusal(`You can redeem up to ${sellable} units now.`);
   if (amount && !redeemAll && Number(amount) < leastAmount) throw refusal(`Redeem at least ₹ ${leastAmount}.`);
-  return wanted;
+  return sale;
 }
 
 /** The amount that can still be redeemed instantly: part of the folio, and at most the fund's limit per day. */
@@ -167,20 +167,16 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   const place = openFolio(person, world, productId, folio);
   const account = primaryAccount(person, world);
   if (account?.check !== 'verified') throw refusal('Please verify your bank account first.');
-  const units = unitsAskedFor(request, place, isInstant ? LEAST_AT_ONCE : LEAST_REDEMPTION.amount);
-  const isAmountEntered = Boolean(request.amount) && !request.redeemAll && !request.units;
-  const amount = isAmountEntered ? Number(request.amount) : round(units * place.price);
-  // Units are rounded, but an amount that the user has entered is paid exactly, unless it is the whole holding.
-  const isByAmount = isAmountEntered && units < place.sellable;
+  const sale = saleAskedFor(request, place, isInstant ? LEAST_AT_ONCE : LEAST_REDEMPTION.amount);
   const instantLimit = instantLimitOf(place, marketOf(world).today());
   if (isInstant && !INSTANT_FUNDS.includes(productId)) throw refusal('This fund pays out in some days only.');
-  if (isInstant && amount > instantLimit + 1) {
+  if (isInstant && sale.amount > instantLimit + 1) {
     throw refusal(`You can redeem up to ₹ ${Math.floor(instantLimit).toLocaleString('en-IN')} at once.`);
   }
   if (needsCode(person)) spendToken(redemptionOf(productId, folio, isInstant), request.otpToken, person, world);
   const type = isInstant ? 'INSTANTREDEEM_MF_ORDER_ITEM' : 'REDEEM_MF_ORDER_ITEM';
   const now = world.clock.now();
-  const order = place.book.add(now, [{ fundId: productId, type, amount, units, isByAmount, folio }], {
+  const order = place.book.add(now, [{ ...sale, fundId: productId, type, folio }], {
     accountId: account.id,
   });
   const [item] = order.items;
