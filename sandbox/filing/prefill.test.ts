@@ -103,6 +103,18 @@ it.each([
   expect(messagesOf(taxReturn)).toContain(`The parts lack ₹ ${lacking} of this total. Please add the rest`);
 });
 
+it('changes no amount if what it knows is already there', () => {
+  const job = changedSalary(null, { nameOfEmployer: 'Infinia Systems', basicSalary: '600000' });
+  const deposits = [
+    { narration: 'Union Crest', amount: '18000' },
+    { narration: 'Lotus Bank', amount: '16200' },
+  ];
+  const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails: deposits };
+  const taxReturn = imported(NINA, { pan: NINA.pan }, { salaries: [job, job], otherIncome });
+  expect(taxReturn.salaries.map((one) => salaryFigures(one).gross)).toEqual([600_000, 600_000]);
+  expect(taxReturn.otherIncome.interestIncomeFromDepositsDetails).toEqual(deposits);
+});
+
 it('adds nothing that the user has typed with a small difference', () => {
   const interest = [{ narration: 'As in the passbook', amount: '16200' }];
   const payment = { challanNo: '04128', amount: '5000', date: '14/09/2022' };

@@ -5,7 +5,7 @@ import type { Person } from '../people';
 import { merged, type Stored } from './merging';
 import { ROUNDING, rupees } from './money';
 import type { TaxReturn } from './records';
-import { changedSalary, correctedSalary, isSameEmployer, salaryFigures, withTotals } from './salary';
+import { changedSalary, correctedSalary, isSameEmployer, type SalaryRecord, salaryFigures, withTotals } from './salary';
 import type {
   AddressInput,
   BankAccountInput,
@@ -82,11 +82,12 @@ function add<Record>(
 
 type Interest = TaxReturn['otherIncome']['interestIncomeFromDepositsDetails'][number];
 
+const isNear = (interest: Interest, amount: number): boolean => Math.abs(rupees(interest.amount) - amount) <= ROUNDING;
+
 /** The user may write "FD at Union Crest" for interest from "Union Crest Bank Limited", or leave out the bank. */
 function isSameInterest(typed: Interest, imported: Interest): boolean {
   const [bank = ''] = (imported.narration ?? '').toLowerCase().split(' bank');
-  const difference = Math.abs(rupees(typed.amount) - rupees(imported.amount));
-  return (typed.narration ?? '').toLowerCase().includes(bank) || difference <= ROUNDING;
+  return (typed.narration ?? '').toLowerCase().includes(bank) || isNear(typed, rupees(imported.amount));
 }
 
 type Payment = TaxReturn['taxPayments'][number];
@@ -94,6 +95,12 @@ type Payment = TaxReturn['taxPayments'][number];
 /** With a mistyped challan number, the same amount on the same day is enough. */
 const isSamePayment = (a: Payment, b: Payment): boolean =>
   Number(a.challanNo) === Number(b.challanNo) || (a.date === b.date && rupees(a.amount) === rupees(b.amount));
+
+/** The job at this employer. If the user has entered several, the employer's total belongs to none of them. */
+function onlyJobAt(employer: SalaryRecord, { salaries }: TaxReturn): SalaryRecord | undefined {
+  const jobs = salaries.filter((one) => isSameEmployer(one, employer));
+  return jobs.length === 1 ? jobs[0] : undefined;
+}
 
 function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData): void {
   const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = data;
@@ -118,8 +125,9 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
       tdsSalary: String(salaryDetails.taxDeducted),
     };
     const salary = changedSalary(null, imported);
+    const job = onlyJobAt(salary, taxReturn);
     const existing = taxReturn.salaries.map((one) => {
-      if (!isSameEmployer(one, salary)) return one;
+      if (one !== job) return one;
       const found = { ...imported, salaryAsPerSec17: correctedSalary(one, salary) };
       // If the typed parts are less than the reported total, that is filled in, so that the user is told what they lack.
       const isIncomplete = salaryFigures(one).gross < salaryDetails.totalGrossSalary;
@@ -168,9 +176,11 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
     narration,
     amount,
   }));
+  const typed = taxReturn.otherIncome.interestIncomeFromDepositsDetails;
+  const missing = interest.filter(({ amount }) => !typed.some((one) => isNear(one, rupees(amount))));
   // A passbook shows what is left after the tax of 10 %, but the whole interest is taxed.
-  const deposits = taxReturn.otherIncome.interestIncomeFromDepositsDetails.map((one) => {
-    const whole = interest.find(({ amount }) => Math.abs(rupees(one.amount) - rupees(amount) * 0.9) <= ROUNDING);
+  const deposits = typed.map((one) => {
+    const whole = missing.find(({ amount }) => isNear(one, rupees(amount) * 0.9));
     return whole ? { ...one, amount: whole.amount } : one;
   });
   taxReturn.otherIncome = merged<OtherIncomeInput>('OtherIncomeInput', taxReturn.otherIncome, {
@@ -188,10 +198,10 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
 }
 
 /** The employer's figures as they are in the return after the import. */
-function salaryAsInReturn(imported: NonNullable<TaxOfficeData['salaryDetails']>, { salaries }: TaxReturn) {
+function salaryAsInReturn(imported: NonNullable<TaxOfficeData['salaryDetails']>, taxReturn: TaxReturn) {
   const { nameOfEmployer, tanOfEmployer, totalGrossSalary } = imported;
   const employer = changedSalary(null, { nameOfEmployer, tanOfEmployer, salaryAsPerSec17: String(totalGrossSalary) });
-  const found = salaries.find((one) => isSameEmployer(one, employer));
+  const found = onlyJobAt(employer, taxReturn);
   if (!found) return imported;
   const entered = withTotals(found);
   return {
