@@ -112,7 +112,8 @@ function bucketOf(sale: Sale): keyof Gains {
 /** The value for the stamp duty counts if it is more than 10% above the price. */
 const priceOfLand = (price: number, valueForStamp: number) => (valueForStamp > price * 1.1 ? valueForStamp : price);
 
-function priceOf({ kind, record }: Sale): number {
+/** What the sale has brought in, as far as it is taxed. */
+export function priceOf({ kind, record }: Sale): number {
   const price = rupees(record.totalSalePrice);
   if (kind === 'landProperty') return priceOfLand(price, rupees(record.propertyValueAsPerStamp));
   if (kind === 'anyOtherAsset') return price;

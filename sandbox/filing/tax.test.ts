@@ -241,6 +241,29 @@ describe('tax that was paid', () => {
     const found = problems({ otherTds, otherIncome }).find((message) => message.startsWith('Other Income'));
     expect(found?.match(/₹ [\d,]+/)?.[0] ?? null).toBe(lacking);
   });
+
+  const flat: Sale = {
+    kind: 'landProperty',
+    record: merged<LandPropertyInput>('LandPropertyInput', null, { id: 'flat', totalSalePrice: '9000000' }) as never,
+  };
+  const lacksSale = /^Capital Gains lack ₹ 90,00,000 of what tax was deducted from/;
+  it.each<[TdsNonSalaryInput, sales: Sale[], expected: RegExp[]]>([
+    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, [], [lacksSale]],
+    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, [flat], []],
+    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD' }, [flat], [/^Enter a valid TAN, or the PAN/]],
+    [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, [], [/^The rented house of this tax/]],
+    [{ typeOfIncome: 'EXEMPT_INCOME', tanOfDeductor: 'ABCPD1234E' }, [], [/^Enter a valid TAN$/]],
+  ])(
+    'may be claimed with the PAN of a buyer or tenant, if their payment is in the return: %j',
+    (of, sales, expected) => {
+      const tax = { amountPaid: '9000000', amountDeducted: '90000', taxAmountCreditedToCurrentYear: '90000' };
+      const named = { nameOfThePersonWhoDeductedTax: 'Anil', deductedYear: 2022 };
+      const tds = merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, { ...tax, ...named, ...of });
+      const { validationResult } = validationOf({ ...newReturn(), hasBegun: true, sales, otherTds: [tds] }, TODAY);
+      const ofField = Object.entries(validationResult).filter(([key]) => /tdsNonSalarySection\.0\./.test(key));
+      expect(ofField.map(([, message]) => message)).toEqual(expected.map((one) => expect.stringMatching(one)));
+    },
+  );
 });
 
 describe('a house', () => {

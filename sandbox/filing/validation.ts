@@ -1,4 +1,5 @@
 import { type Day, day } from '../days';
+import { priceOf } from './capitalGains';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { lacksParentsAge } from './deductions';
 import { loansWithoutHouse, tenantsTaxWithoutHouse } from './missingHouse';
@@ -16,6 +17,8 @@ const GAINS = `${RECORD}.capitalGainSection`;
 
 const PAN = /^[A-Z]{5}\d{4}[A-Z]$/;
 const TAN = /^[A-Z]{4}\d{5}[A-Z]$/;
+/** Buyers and tenants deduct tax without a TAN: their certificates name their PAN. */
+const TAN_OR_PAN = new RegExp(`${TAN.source}|${PAN.source}`);
 const IFSC = /^[A-Z]{4}0[A-Z\d]{6}$/;
 const LARGEST_PROFESSIONAL_TAX = 2_500;
 
@@ -215,22 +218,36 @@ const isWithSalary = ({ typeOfIncome, tanOfDeductor, amountDeducted }: Tds, { sa
       (tanOfEmployer ? tanOfEmployer === tanOfDeductor : rupees(tdsSalary) === rupees(amountDeducted)),
   );
 
-/** Whether the income must be under "Other Income". Tax that is claimed in part belongs to income of several years. */
-const isOtherIncome = ({ typeOfIncome, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): boolean =>
-  typeOfIncome === 'OTHER_SOURCES' && rupees(taxAmountCreditedToCurrentYear) === rupees(amountDeducted);
+/** What the return must contain of the income from which tax was deducted. For rent, see `tenantsTaxWithoutHouse`. */
+const INCOMES: Partial<Record<string, { lacks: string; enteredIn: (taxReturn: TaxReturn) => number }>> = {
+  OTHER_SOURCES: {
+    lacks: 'Other Income lacks',
+    enteredIn: ({ otherIncome }) => otherIncomeFigures(otherIncome).taxable,
+  },
+  CAPITAL_GAIN: { lacks: 'Capital Gains lack', enteredIn: ({ sales }) => wholeSum(sales.map(priceOf)) },
+};
+
+/** Tax that is claimed in part belongs to income of several years. */
+const isClaimedInFull = ({ amountDeducted, taxAmountCreditedToCurrentYear }: Tds): boolean =>
+  rupees(taxAmountCreditedToCurrentYear) === rupees(amountDeducted);
 
 /** The error message if tax is claimed for income that the return does not contain. */
-function missingIncome({ otherTds, otherIncome }: TaxReturn): string | null {
-  const incomes = otherTds.filter(isOtherIncome).map(({ amountPaid }) => rupees(amountPaid));
-  const lacking = wholeSum(incomes) - otherIncomeFigures(otherIncome).taxable;
+function missingIncome(tds: Tds, taxReturn: TaxReturn): string | null {
+  const income = INCOMES[tds.typeOfIncome ?? ''];
+  if (!income || !isClaimedInFull(tds)) return null;
+  const taxed = taxReturn.otherTds.filter((one) => one.typeOfIncome === tds.typeOfIncome && isClaimedInFull(one));
+  const lacking = wholeSum(taxed.map(({ amountPaid }) => rupees(amountPaid))) - income.enteredIn(taxReturn);
   return lacking > ROUNDING
-    ? `Other Income lacks ${inRupees(lacking)} of what tax was deducted from. Please add it there`
+    ? `${income.lacks} ${inRupees(lacking)} of what tax was deducted from. Please add it there`
     : null;
 }
 
 function otherTds(taxReturn: TaxReturn): Problems[] {
   return taxReturn.otherTds.map((tds) => ({
-    tanOfDeductor: fits(tds.tanOfDeductor, TAN, 'Enter a valid TAN'),
+    tanOfDeductor:
+      tds.typeOfIncome === 'HOUSE_PROPERTY' || tds.typeOfIncome === 'CAPITAL_GAIN'
+        ? fits(tds.tanOfDeductor, TAN_OR_PAN, 'Enter a valid TAN, or the PAN of the buyer or tenant')
+        : fits(tds.tanOfDeductor, TAN, 'Enter a valid TAN'),
     nameOfThePersonWhoDeductedTax: needed(tds.nameOfThePersonWhoDeductedTax, 'Enter the name of the deductor'),
     amountDeducted:
       rupees(tds.amountPaid) > 0 && rupees(tds.amountDeducted) > rupees(tds.amountPaid)
@@ -240,7 +257,7 @@ function otherTds(taxReturn: TaxReturn): Problems[] {
       rupees(tds.taxAmountCreditedToCurrentYear) > rupees(tds.amountDeducted)
         ? "It can't be more than the tax that was deducted"
         : positive(tds.taxAmountCreditedToCurrentYear, 'Enter the tax that you claim for this year'),
-    amountPaid: positive(tds.amountPaid, 'Enter the income') ?? (isOtherIncome(tds) ? missingIncome(taxReturn) : null),
+    amountPaid: positive(tds.amountPaid, 'Enter the income') ?? missingIncome(tds, taxReturn),
     TypeOfIncome: isWithSalary(tds, taxReturn)
       ? 'The tax on this salary is already in your return'
       : needed(tds.typeOfIncome, 'Choose the type of income'),
