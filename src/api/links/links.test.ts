@@ -168,6 +168,8 @@ it.each([
   ['mutation', null, 'No.'],
   ['mutation', { success: null }, 'No.'],
   ['mutation', { id: null, note: [] }, 'No.'],
+  // Its caller asks the order history.
+  ['mutation', { id: null, orderStatus: null }, { change: { id: null, orderStatus: null } }],
   ['query', { id: 7, note: null }, 'No.'],
 ])('an error beside the answer of a %s, %j, gives %j', async (kind, change, expected) => {
   const { client } = chain({ data: { change }, errors: [{ message: 'No.' }] });

@@ -29,9 +29,13 @@ const hasValue = (answer: unknown): boolean =>
 
 /**
  * Whether the server has accepted the change. An error beside such an answer is about one of its fields, and must not
- * lead the user to order again. If there is no value in the answer, or `success` is null, the error may be a refusal.
+ * lead the user to order again. If there is no value in the answer, or `success` is null, the error may be a refusal. An
+ * order without a status is left to its caller, who asks the server for it.
  */
-const isAccepted = (answer: unknown) => hasValue(answer) && (answer as Partial<Refused>).success !== null;
+const isAccepted = (answer: unknown) =>
+  hasValue(answer)
+    ? (answer as Partial<Refused>).success !== null
+    : answer instanceof Object && 'orderStatus' in answer;
 
 const TOO_LARGE = {
   data: { upload: { success: false, message: 'This is too large to be sent. Please choose a smaller file.' } },
