@@ -20,7 +20,7 @@ it('finds a chosen date on the wheel of a later day, or falls back to the first 
 it.each([
   ['the 17th', new Date(2026, 10, 17), 20, '2026-12-20', '2026-12-18', '2027-01-20'],
   ['late on the 16th', new Date(2026, 10, 16, 23, 59), 20, '2026-11-20', '2026-11-18', '2026-12-20'],
-  ['the 30th', new Date(2026, 10, 30), 1, '2026-12-01', '2026-11-29', '2027-01-01'],
+  ['the 30th', new Date(2026, 10, 30), 1, '2027-01-01', '2026-12-30', '2027-02-01'],
 ])('on %s, a SIP', (_, now, day, first, payment, next) => {
   const sipDate = PayLaterUtils.getSelectedSipDate(day, now);
   expect(getReadableDate(sipDate)).toBe(first);

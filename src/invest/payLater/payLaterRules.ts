@@ -40,8 +40,8 @@ export const PayLaterUtils = {
 
   /** The next possible SIP date on this day of the month. */
   getSelectedSipDate(day: number, now = new Date()): Date {
-    const thisMonth = new Date(now.getFullYear(), now.getMonth(), day);
-    return now >= daysFrom(thisMonth, -NOTICE) ? new Date(now.getFullYear(), now.getMonth() + 1, day) : thisMonth;
+    const earliest = daysFrom(now, NOTICE + 1);
+    return new Date(earliest.getFullYear(), earliest.getMonth() + (day < earliest.getDate() ? 1 : 0), day);
   },
 
   getFirstPaymentDate: (sipDate: Date): Date => daysFrom(sipDate, -PAID_BEFORE),
