@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { Trouble } from './downtimes';
@@ -6,16 +6,15 @@ import { PaymentPageUtils } from './PaymentPageUtils';
 
 /**
  * Warns of trouble with the chosen way to pay: by a banner if it can't pay at all, which goes once the user chooses
- * another one, else by the text that is returned. After a choice that can't pay, that text stays as it was.
+ * another one, else by the text that is returned.
  */
 export function useTroubleNotice(choice: string | number | undefined, trouble: Trouble, text: string): string {
   const theme = useTheme();
   const { about, dismiss } = useErrorToast();
-  const [warning, setWarning] = useState('');
   useEffect(() => {
-    if (trouble !== 'down') return setWarning(trouble === 'shaky' ? text : '');
+    if (trouble !== 'down') return;
     PaymentPageUtils.showErrorBanner(text, theme, about);
     return dismiss;
   }, [choice, trouble]);
-  return warning;
+  return trouble === 'shaky' ? text : '';
 }
