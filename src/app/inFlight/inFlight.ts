@@ -10,8 +10,7 @@ export interface InFlightTasks {
   payment: {
     /** Names the order to the user, by fund and sum. */
     name: string;
-    /** Identifies the purchase, so that a second try for the same one is recognised. */
-    bought: string;
+    /** What is bought and for how much. A second try for the same purchase is recognised by them. */
     items: { productId?: number | null; amount?: number | null; itemType?: string | null }[];
     /** Ids of orders that are not this one: those that existed before, and later tries for the same purchase. */
     earlier: readonly string[];

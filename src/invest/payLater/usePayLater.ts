@@ -19,7 +19,6 @@ import {
 } from '../documents.generated';
 import { markTriesAsRepeated } from '../payment/interruptedPayments';
 import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
-import { contentOfPurchase } from '../payment/orderRules';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
 import { UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
@@ -105,7 +104,9 @@ export function usePayLater({ cart, origin, token }: Order) {
     setError('');
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
-    markTriesAsRepeated(contentOfPurchase(origin, cart)).catch(console.debug);
+    markTriesAsRepeated(PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined).items).catch(
+      console.debug,
+    );
     news.tellPlaced();
     navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };

@@ -5,7 +5,7 @@ import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { withTimeout } from '@/services/withTimeout';
 import { renewOrders } from '../renewOrders';
-import { idsSince, paymentOf } from './orderOutcome';
+import { contentOf, type Items, idsSince, paymentOf } from './orderOutcome';
 import { unreported } from './unreported';
 
 // Follows payments whose outcome the app does not know: the phone ended the app while the user paid, or the user left
@@ -81,8 +81,8 @@ export async function tellPaymentOutcome(
 export const tellInterruptedPayment = (client: ApolloClient, task: PaymentTask): Promise<void> =>
   tellPaymentOutcome(client, task, () => outcomeOf(client, task));
 
-const earlierTries = async (bought: string) =>
-  (await inFlight.interrupted()).filter(isPayment).filter(({ about }) => about.bought === bought);
+const earlierTries = async (items: Items) =>
+  (await inFlight.interrupted()).filter(isPayment).filter(({ about }) => contentOf(about.items) === contentOf(items));
 
 /**
  * Whether the same purchase is already paid, or may still be. Each earlier try is reported only once: a user who
@@ -90,11 +90,11 @@ const earlierTries = async (bought: string) =>
  */
 export async function earlierPayment(
   client: ApolloClient,
-  bought: string,
+  items: Items,
 ): Promise<'paid' | 'unacknowledged' | undefined> {
   // Read first: while this function waits, the outcome of a try may be reported elsewhere, which removes it from the
   // store.
-  const tries = await earlierTries(bought);
+  const tries = await earlierTries(items);
   // The bank may have confirmed a payment while the server was unreachable.
   await unreported.report(client).catch(console.debug);
   let found: 'paid' | 'unacknowledged' | undefined;
@@ -118,7 +118,7 @@ export async function earlierPayment(
  */
 export async function separateEarlierTries(client: ApolloClient, task: PaymentTask): Promise<void> {
   const { about } = task;
-  const tries = await earlierTries(about.bought);
+  const tries = await earlierTries(about.items);
   if (tries.length === 0) return;
   const own = await withTimeout(idsSince(client, about.items, about.earlier), LONGEST_READ_MS).catch(() => undefined);
   // Without these ids, the new payment would be attributed to the earlier tries.
@@ -128,8 +128,8 @@ export async function separateEarlierTries(client: ApolloClient, task: PaymentTa
 }
 
 /** The user has bought this. If another try for the same is paid as well, it is a second purchase. */
-export async function markTriesAsRepeated(bought: string): Promise<void> {
-  for (const other of await earlierTries(bought)) {
+export async function markTriesAsRepeated(items: Items): Promise<void> {
+  for (const other of await earlierTries(items)) {
     await inFlight.update(other, { isTold: true, hasWarned: true, isRepeated: true });
   }
 }
@@ -137,5 +137,5 @@ export async function markTriesAsRepeated(bought: string): Promise<void> {
 /** Call this once the user knows the outcome. */
 export async function settle(task: PaymentTask | InFlightTask<'link'>, isPaid: boolean): Promise<void> {
   inFlight.forget(task);
-  if (isPaid && isPayment(task)) await markTriesAsRepeated(task.about.bought);
+  if (isPaid && isPayment(task)) await markTriesAsRepeated(task.about.items);
 }

@@ -6,7 +6,7 @@ import { getInvestmentType } from '@/services/orderStatus';
 import { GetOrderHistoryDocument } from '../documents.generated';
 
 type Item = { productId?: number | null; amount?: number | null; itemType?: string | null } | null | undefined;
-type Items = Item | readonly Item[];
+export type Items = Item | readonly Item[];
 /** Whether the user pays right away, or a mandate pays on a chosen day. */
 type Way = 'paid at once' | { firstDay: string };
 
@@ -20,7 +20,8 @@ const isPaidThisWay = (way: Way, processingDate: string | null | undefined): boo
 
 const partsOf = (items: Items) => [items].flat();
 
-const contentOf = (items: Items) =>
+/** What is bought and for how much: all that identifies an order, and so the tries for the same purchase, too. */
+export const contentOf = (items: Items): string =>
   partsOf(items)
     .map((item) => `${item?.itemType}: ${item?.productId} for ${item?.amount}`)
     .sort()

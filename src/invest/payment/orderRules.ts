@@ -75,10 +75,6 @@ export function getOrderPlacementVariables(origin: PaymentOrigin, cart: Cart, to
   return { ...variables, token };
 }
 
-/** Identifies what is bought, whichever way it is paid. */
-export const contentOfPurchase = (origin: PaymentOrigin, cart: Cart): string =>
-  JSON.stringify(getOrderPlacementVariables(origin, cart, undefined));
-
 /** Dates have the form YYYY-MM-DD. */
 export const getOrderScheduleVariables = (
   origin: PaymentOrigin,

@@ -5,7 +5,8 @@ import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
 import { earlierPayment, separateEarlierTries, settle } from './interruptedPayments';
-import { contentOfPurchase, nameOfOrder } from './orderRules';
+import { contentOf } from './orderOutcome';
+import { getOrderPlacementVariables, nameOfOrder } from './orderRules';
 import type { Purchase } from './types';
 import { unreported } from './unreported';
 import type { PayableOrder } from './usePlacing';
@@ -13,8 +14,13 @@ import type { PayableOrder } from './usePlacing';
 const SECOND_TRY_MS = 3000;
 const LONGEST_WAIT_MS = 60_000;
 
-/** Confirmations that are still being sent to the server, by what was bought. */
-const unconfirmed = new Map<string, Promise<boolean>>();
+interface Unconfirmed {
+  sipDate: number;
+  isConfirmed: Promise<boolean>;
+}
+
+/** Payments that the server has not confirmed yet, by what was bought. */
+const unconfirmed = new Map<string, Unconfirmed>();
 
 /**
  * The first order of a purchase whose checkout was closed unpaid. It may have been paid since, in a UPI app or through
@@ -71,13 +77,14 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     return isHeardOf;
   };
 
-  const bought = () => contentOfPurchase(origin, cart);
-  const purchase = () => `${cart.begunAt} ${bought()}`;
+  const { items } = getOrderPlacementVariables(origin, cart, undefined);
+  const bought = contentOf(items);
+  const purchase = `${cart.begunAt} ${bought}`;
   return {
     /** Call this when the checkout opens: the phone may end the app while the user pays. */
     async begin(order: PayableOrder): Promise<InFlightTask<'payment'>> {
       const identity = await order.identity();
-      const task = inFlight.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...identity });
+      const task = inFlight.begin('payment', { name: nameOfOrder(cart, origin), ...identity });
       await separateEarlierTries(client, task).catch(console.debug);
       return task;
     },
@@ -86,33 +93,33 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
       settle(task, isPaid).catch(console.debug);
     },
     leave(order: PayableOrder): void {
-      leftUnpaid.set(purchase(), leftUnpaid.get(purchase()) ?? order);
+      leftUnpaid.set(purchase, leftUnpaid.get(purchase) ?? order);
     },
     /**
      * Whether an earlier try of this purchase has been paid since. Reported only once: a user who proceeds again wants
      * another purchase.
      */
     async paidSince(): ReturnType<typeof earlierPayment> {
-      const isPaid = (await leftUnpaid.get(purchase())?.isBoughtSince()) ?? false;
-      if (isPaid) leftUnpaid.delete(purchase());
-      const earlier = await earlierPayment(client, bought());
+      const isPaid = (await leftUnpaid.get(purchase)?.isBoughtSince()) ?? false;
+      if (isPaid) leftUnpaid.delete(purchase);
+      const earlier = await earlierPayment(client, items);
       return isPaid ? 'paid' : earlier;
     },
     /** Whether the server has confirmed the payment. */
     confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {
-      const confirmation = tell(result, order).finally(
-        () => unconfirmed.get(bought()) === confirmation && unconfirmed.delete(bought()),
+      const isConfirmed = tell(result, order).finally(
+        () => unconfirmed.get(bought)?.isConfirmed === isConfirmed && unconfirmed.delete(bought),
       );
-      unconfirmed.set(bought(), confirmation);
-      return atMostAMinute(confirmation);
+      unconfirmed.set(bought, { sipDate: cart.sipDate, isConfirmed });
+      return atMostAMinute(isConfirmed);
     },
     /**
      * The same for an earlier payment of this purchase, if one is still being confirmed: paying again now would mean
-     * paying twice.
+     * paying twice. Its SIP may have another day.
      */
-    earlier(): Promise<boolean> | undefined {
-      const confirmation = unconfirmed.get(bought());
-      return confirmation && atMostAMinute(whileSessionLasts(confirmation));
+    earlier(): Unconfirmed | undefined {
+      const earlier = unconfirmed.get(bought);
+      return earlier && { ...earlier, isConfirmed: atMostAMinute(whileSessionLasts(earlier.isConfirmed)) };
     },
   };
 }

@@ -154,20 +154,26 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     await news.waitUntilKnown(task);
   };
 
+  const tellOfEarlier = (earlierTry: keyof typeof EARLIER_TRY) => {
+    rest();
+    news.show(withSubject(navigation, cart.name, EARLIER_TRY[earlierTry]));
+  };
+
   /** Tells the user if they have paid, or may have paid, for the same already. Another press then buys it once more. */
   const isBoughtBefore = async (payment: PaymentParams): Promise<boolean> => {
     // The user left while a payment for the same was being confirmed: its money has left their account.
     const earlier = confirmation.earlier();
     if (earlier) {
-      void conclude(payment, earlier);
+      setStage('confirming');
+      // With another day, the SIP that the user wants now is not the one that was placed.
+      if (earlier.sipDate !== cart.sipDate && (await earlier.isConfirmed)) tellOfEarlier('paid');
+      else void conclude(payment, earlier.isConfirmed);
       return true;
     }
     setStage('ordering');
     const earlierTry = await whileSessionLasts(confirmation.paidSince());
-    if (!earlierTry) return false;
-    rest();
-    news.show(withSubject(navigation, cart.name, EARLIER_TRY[earlierTry]));
-    return true;
+    if (earlierTry) tellOfEarlier(earlierTry);
+    return Boolean(earlierTry);
   };
 
   const handleNormalOrders = async (payment: PaymentParams) => {
