@@ -54,7 +54,7 @@ export function ItemHead({
     <View style={styles.row}>
       <FundLogo name={name} path={logo} size={logoSize} />
       <View style={styles.text}>
-        <TextView numberOfLines={2} type={TextType.Action}>
+        <TextView numberOfLines={3} type={TextType.Action}>
           {name}
         </TextView>
         {kinds ? (
