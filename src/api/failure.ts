@@ -23,7 +23,11 @@ export class NotSent extends Error {
   }
 }
 
+/** For requests outside of the GraphQL client: the server has answered with an error. */
+export class AnsweredError extends Error {}
+
 export function readFailure(error: unknown): Failure {
+  if (error instanceof AnsweredError) return { kind: 'refused' };
   if (error instanceof NotSent) {
     return { kind: 'refused', code: error.code, text: error.message || undefined };
   }

@@ -1,18 +1,10 @@
+import { retryOnce } from '@/api/retryOnce';
 import { checkUntilSettled } from '@/app/sending/lostRequests';
 import { conclude, type Following } from './conclude';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, NotDeleted } from './failures';
 import type { ListRecord } from './listRecords';
-import {
-  type IsWanted,
-  placeAmong,
-  readArguments,
-  recordNamed,
-  retryLostAnswer,
-  send,
-  storedName,
-  withIndex,
-} from './requests';
+import { type IsWanted, placeAmong, readArguments, recordNamed, send, storedName, withIndex } from './requests';
 import { enqueueOnceFree, importInto, lostWritesOver } from './saveBlockers';
 import { saveReliably, writeOf } from './saveReliably';
 import { enqueueSave, nextTick, type Sent } from './saves';
@@ -112,7 +104,7 @@ function once(requests: FilingRequest[], asker: IsWanted, work: (isWanted: IsWan
 async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[], isWanted?: IsWanted): Promise<void> {
   for (const { record, ask, write } of calls) {
     if (record) await deleteRecord(drawing, record, ask);
-    else await (write ? saveReliably(write, ask, isWanted) : retryLostAnswer(ask, isWanted));
+    else await (write ? saveReliably(write, ask, isWanted) : retryOnce(ask, isWanted));
   }
 }
 

@@ -470,6 +470,21 @@ it('does not send a save that the phone has slept over, since another device may
   expect([stage.toasts, employers()]).toEqual([[unreachableSave], ['Lotus', 'Rose Ltd', 'Iris']]);
 });
 
+it('saves a new entry that the phone has slept over, since it replaces none', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  await stage.press('add-next');
+  await stage.type('employer', 'Poppy');
+  let wake = () => {};
+  stage.server.disturbed.set('salaries', new Promise<void>((go) => (wake = go)));
+  await stage.press('save');
+  vi.setSystemTime(Date.now() + 3_600_000);
+  stage.server.disturbed.clear();
+  wake();
+  await settle();
+  vi.useRealTimers();
+  expect([stage.toasts, employers()]).toEqual([[], ['Lotus', 'Rose', 'Iris', 'Poppy']]);
+});
+
 it('does not duplicate a row that is corrected while it is being saved', async () => {
   await tapRow(0);
   const parts = 'user.baseEntity.salaries.salary.parts';

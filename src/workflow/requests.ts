@@ -1,10 +1,11 @@
-import { hasSleptSince } from '@/services/freshness';
+import { AnsweredError } from '@/api/failure';
+import { retryOnce } from '@/api/retryOnce';
 import type { Drawing } from './drawing';
 import type { ListRecord } from './listRecords';
 import type { Page } from './page';
 import type { RecordList, Values } from './schema';
 import { DataDictionary, lookUp } from './stores';
-import { type FilingRequest, Unreachable } from './transport';
+import type { FilingRequest } from './transport';
 import { lastSegment } from './tree';
 import type { Argument, Row } from './types';
 
@@ -42,27 +43,12 @@ export function storedName(drawing: Drawing, name: string): string {
 
 export async function send(drawing: Drawing, name: string, request: FilingRequest): Promise<unknown> {
   const answer = (await drawing.page.host.send(request))[name];
-  if ((answer as { success?: boolean } | null)?.success === false) throw new Error(`"${name}" was refused`);
+  if ((answer as { success?: boolean } | null)?.success === false) throw new AnsweredError(`"${name}" was refused`);
   return answer;
 }
 
 /** Whether the result of a request is still needed. */
 export type IsWanted = () => boolean;
-
-/**
- * Sends a request once more if its answer gets lost. Only for requests that may be carried out twice. Newer saves wait
- * meanwhile, so they can't be overwritten. After the phone has slept, another device may have saved a newer value, so
- * the user decides.
- */
-export async function retryLostAnswer<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
-  const sentAt = Date.now();
-  try {
-    return await ask();
-  } catch (error) {
-    if (!(error instanceof Unreachable) || hasSleptSince(sentAt) || !isWanted()) throw error;
-    return ask();
-  }
-}
 
 /** Reads the list to update the record's index, and gives the length of the list. */
 export async function placeAmong(
@@ -71,7 +57,7 @@ export async function placeAmong(
   page: Page,
   { names = [], content = {} }: { names?: readonly string[]; content?: Values } = {},
 ): Promise<number> {
-  const rows = await retryLostAnswer(() => page.reader.readList(list));
+  const rows = await retryOnce(() => page.reader.readList(list));
   if (record.isNew) {
     if (!record.hasArrived(rows) && !record.isNamesakeStored(rows, names, content)) record.moveBehind(rows.length);
     record.noteList(rows);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { AnsweredError } from '@/api/failure';
 import { failedSave, unreachableSave } from './failures';
 import { actionType, ConditionType, componentType } from './names';
 import { Context, DataDictionary } from './stores';
@@ -257,7 +258,7 @@ describe('a form', () => {
     await settle();
     await stage.press('save');
     stage.server.disturbed.clear();
-    fail(new Error('Refused'));
+    fail(new AnsweredError('Refused'));
     await settle();
     expect(stage.server.salaries).toMatchObject([{ employer: 'Lotus' }]);
     expect([stage.toasts, stage.dismissed]).toEqual([[failedSave], [failedSave]]);
@@ -273,7 +274,7 @@ describe('a form', () => {
     stage.drawing.setHidden(stage.get('confirm'), true);
     await stage.type('employer', 'Lotus Mills');
     await stage.press('save-gently');
-    fail(new Error('Refused'));
+    fail(new AnsweredError('Refused'));
     await settle();
     expect([stage.toasts.length, stage.dismissed]).toEqual([1, []]);
   });
@@ -286,7 +287,7 @@ describe('a form', () => {
     stage.server.disturbed.set('updateSalary', new Promise((_, refuse) => (fail = refuse)));
     await stage.press('save');
     await open(1);
-    fail(new Error('Refused'));
+    fail(new AnsweredError('Refused'));
     await settle();
     await stage.type('employer', 'Rose');
     stage.server.disturbed.set('updateSalary', 'refuse');
@@ -339,7 +340,7 @@ describe('a form', () => {
     await stage.type('employer', 'Lotus');
     await stage.press('save');
     await stage.leave();
-    fail(new Error('Refused'));
+    fail(new AnsweredError('Refused'));
     await settle();
     expect(stage.toasts).toEqual([`Your salary: ${failedSave}`]);
   });
@@ -364,7 +365,7 @@ describe('a form', () => {
     let readings = 0;
     host.send = (request) => {
       readings += 1;
-      return readings === 1 ? Promise.reject(new Error('Refused')) : stage.server.send(request);
+      return readings === 1 ? Promise.reject(new AnsweredError('Refused')) : stage.server.send(request);
     };
     await Promise.all([stage.leave(), stage.runtime.bringUpToDate()]);
     await settle();

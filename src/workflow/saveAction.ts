@@ -1,3 +1,4 @@
+import { retryOnce } from '@/api/retryOnce';
 import { hasSleptSince } from '@/services/freshness';
 import { valueAt } from '@/services/valueAt';
 import { isBlankRecord } from './canvasFacts';
@@ -5,7 +6,7 @@ import { findComponent } from './components';
 import { conclude } from './conclude';
 import type { Drawing } from './drawing';
 import { type ListRecord, RecordGone } from './listRecords';
-import { ID, placeAmong, readArguments, recordNamed, retryLostAnswer, send, storedName, withIndex } from './requests';
+import { ID, placeAmong, readArguments, recordNamed, send, storedName, withIndex } from './requests';
 import { enqueueOnceFree, importInto, lostEntriesOver, lostWritesOver, trackLostWrite } from './saveBlockers';
 import { type SaveContent, saveReliably, writeOf } from './saveReliably';
 import { nextTick, noteNodesSaved, type Save, type Sent } from './saves';
@@ -50,9 +51,7 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
 async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
   const former = drawing.unacknowledged.get(name);
   if (!former) return;
-  const answer = (await retryLostAnswer(() =>
-    trackLostWrite(root, () => send(drawing, name, former)),
-  )) as Values | null;
+  const answer = (await retryOnce(() => trackLostWrite(root, () => send(drawing, name, former)))) as Values | null;
   drawing.unacknowledged.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
   await lostWritesOver(root);
@@ -76,7 +75,7 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
   if (!nested.length || record?.index === null) return;
   const keyOf = (name: string) => `${root}.${name}`;
   const keys = nested.map(([name]) => keyOf(name));
-  const answer = await retryLostAnswer(() => page.reader.readBelow(facts, keys));
+  const answer = await retryOnce(() => page.reader.readBelow(facts, keys));
   for (const [name, sent] of nested) {
     const key = keyOf(name);
     const newer = valueAt(answer, key);
@@ -141,8 +140,8 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
-  // While the phone slept, another device may have saved a newer value.
-  if (hasSleptSince(composedAt)) throw new Unreachable('The phone has slept');
+  // While the phone slept, another device may have saved a newer value. A new record replaces none.
+  if (!isEntered && !record?.isNew && hasSleptSince(composedAt)) throw new Unreachable('The phone has slept');
   if (isEntered) await settleFormer(drawing, name, root, content);
   const own = request();
   const write = writeOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));

@@ -1,9 +1,10 @@
+import { retryOnce } from '@/api/retryOnce';
 import { noteLostWrite, restoreIfOverwritten, type Write } from '@/app/sending/lostWrites';
 import { valueAt } from '@/services/valueAt';
 import { returnChanged } from './changes';
 import type { Drawing } from './drawing';
 import type { ListRecord } from './listRecords';
-import { ID, type IsWanted, placeAmong, retryLostAnswer, withIndex } from './requests';
+import { ID, type IsWanted, placeAmong, withIndex } from './requests';
 import { pendingWorkEnded } from './saveBlockers';
 import { enqueueSave } from './saves';
 import type { Values } from './schema';
@@ -61,7 +62,7 @@ export async function saveReliably(write: Write, ask: () => Promise<unknown>, is
       throw error;
     });
   };
-  const answer = await retryLostAnswer(attempt, isWanted);
+  const answer = await retryOnce(attempt, isWanted);
   const check = restoreIfOverwritten(write, enqueueSave).catch(console.debug);
   checks.add(check);
   void check.then(() => checks.delete(check));

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import { AnsweredError } from '@/api/failure';
 import { returnChanged } from './changes';
 import { Stage, settle } from './testing/stage';
 import type { Canvas, Component, SaveMutation, TabComponent } from './types';
@@ -148,7 +149,7 @@ describe('a form with tabs', () => {
     stage.server.disturbed.set('updateSalary', new Promise((_, fail) => (refuse = fail)));
     await stage.press('save');
     await openTab('Employer');
-    refuse(new Error('Refused'));
+    refuse(new AnsweredError('Refused'));
     await settle();
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
   });

@@ -1,3 +1,4 @@
+import { AnsweredError } from '@/api/failure';
 import { httpFetch } from '@/platform/http';
 import { toFormFile } from '@/platform/upload';
 import { SessionEndedEvent } from '@/services/sessionEnded';
@@ -9,7 +10,7 @@ const UPLOAD_TIMEOUT_MS = 120_000;
 /**
  * Statuses with which a gateway reports that the server did not respond in time. The server may still respond later.
  */
-const gatewayTimeouts = [502, 503, 504];
+export const gatewayTimeouts = [502, 503, 504];
 
 /** A GraphQL request with files as a multipart form: the operation, then the variables of the files, then the files. */
 async function multipart({ query, variables, files = {} }: FilingRequest): Promise<FormData> {
@@ -57,7 +58,7 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
         response.status === 401 || answer?.errors?.some(({ extensions }) => extensions?.code === 'UNAUTHENTICATED');
       if (isSignedOut && headers.sid) SessionEndedEvent.notifyChanged(headers.sid);
       if (!answer?.data || answer.errors?.length) {
-        throw new Error(answer?.errors?.[0]?.message ?? `The server answered ${response.status}`);
+        throw new AnsweredError(answer?.errors?.[0]?.message ?? `The server answered ${response.status}`);
       }
       return answer.data;
     } finally {

@@ -12,7 +12,7 @@ export interface FilingRequest extends GraphRequest {
   files?: { [variable: string]: PickedFile };
 }
 
-/** Resolves with the data of the response. Throws `Unreachable` if there is none, another error if it is an error. */
+/** Resolves with the data of the response. Throws `Unreachable` if there is none, `AnsweredError` if it is an error. */
 export type Send = (request: FilingRequest) => Promise<{ [field: string]: unknown }>;
 
 /** There was no response. The server may have received the request, or not. */

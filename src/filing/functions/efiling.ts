@@ -1,3 +1,4 @@
+import { retryOnce } from '@/api/retryOnce';
 import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
 import { CHANGED } from '@/filing/blocks/constants';
 import { permanentInfo } from '@/filing/canvases/person/nodes';
@@ -14,7 +15,6 @@ import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { returnChanged } from '@/workflow/changes';
 import { getComponentSignature } from '@/workflow/components';
 import { Event } from '@/workflow/names';
-import { retryLostAnswer } from '@/workflow/requests';
 import type { Action, KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { errorEntries, exceptionEntry, type FilingErrorEntry, filingModule, trackApiEventStatus } from './eriSteps';
@@ -106,7 +106,7 @@ export const efiling = {
       task = inFlight.begin('filing', { ay, entity });
       return handInReturn(filingModule(), credentials, {
         onChecking: () => tellChecking(runtime),
-        isAsDeclared: () => retryLostAnswer(() => runtime.isSameOnServer(declared)),
+        isAsDeclared: () => retryOnce(() => runtime.isSameOnServer(declared)),
       });
     };
     let task: InFlightTask<'filing'> | undefined;

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { AnsweredError } from '@/api/failure';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { itemList } from '@/filing/blocks/items';
 import { Stage, settle } from '@/workflow/testing/stage';
@@ -242,7 +243,7 @@ describe('a list whose items are edited in a sheet', () => {
     let [take, refuse] = [() => {}, () => {}];
     const answered = new Promise<void>((resolve, reject) => {
       take = resolve;
-      refuse = () => reject(new Error('Refused'));
+      refuse = () => reject(new AnsweredError('Refused'));
     });
     answered.catch(() => undefined);
     stage.server.disturbed.set('updateSalary', answered);

@@ -1,4 +1,4 @@
-import { NotSent } from '@/api/failure';
+import { AnsweredError, NotSent } from '@/api/failure';
 import { inFlight } from '@/app/inFlight/inFlight';
 import { files } from '@/platform/files';
 import { toBase64 } from '@/platform/files/base64';
@@ -9,6 +9,7 @@ import { fetchWithSession } from '@/services/ownRequest';
 import { whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
 import { importData } from '@/workflow/saveBlockers';
+import { gatewayTimeouts } from '@/workflow/sender';
 import type { Form16ParseResult } from './form16Answer';
 
 /** Uploading a large file over a mobile network takes a while, and so does reading it. */
@@ -54,9 +55,10 @@ async function send(base64File: string, password?: string): Promise<Form16ParseR
       body: JSON.stringify({ base64File, password }),
       signal: aborter.signal,
     });
-    const answer = (await response.json()) as Form16ParseResult | null;
+    const answer = (await response.json().catch(() => null)) as Form16ParseResult | null;
     if (answer?.pdfParsedValues || (answer && response.ok)) return answer;
-    throw new Error(`No result came, but ${response.status}`);
+    const isOver = !response.ok && !gatewayTimeouts.includes(response.status);
+    throw new (isOver ? AnsweredError : Error)(`No result came, but ${response.status}`);
   } finally {
     clearTimeout(timer);
   }

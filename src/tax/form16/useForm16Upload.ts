@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { NotSent } from '@/api/failure';
+import { AnsweredError, NotSent } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
 import { usePickedFile } from '@/app/forms/usePickedFile';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -119,8 +119,9 @@ export function useForm16Upload() {
         return;
       }
       logError(error, { extraMessage: `fetch threw for F16 API ${SERVICE_PATH}` });
-      showIfAway(AWAY_TOASTS.unanswered);
-      if (thisStep === step.current) goTo('unanswered');
+      const isAnswered = error instanceof AnsweredError;
+      showIfAway(isAnswered ? AWAY_TOASTS.failed('It could not be read') : AWAY_TOASTS.unanswered, !isAnswered);
+      if (thisStep === step.current) goTo(isAnswered ? 'failed' : 'unanswered');
     }
   };
   const open = async (picked: PickedFile, filePassword: string) => {

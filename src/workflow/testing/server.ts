@@ -1,4 +1,5 @@
 import { buildSchema, graphql, introspectionFromSchema } from 'graphql';
+import { AnsweredError } from '@/api/failure';
 import { type FilingRequest, GivenUp, Unreachable } from '../transport';
 
 const schema = buildSchema(`
@@ -119,7 +120,7 @@ export class Server {
         this.overdue.push(request);
         throw new GivenUp('A gateway has given up');
       }
-      if (trouble === 'refuse') throw new Error('Refused');
+      if (trouble === 'refuse') throw new AnsweredError('Refused');
       if (trouble !== 'lose') await trouble;
     }
     const { data, errors } = await graphql({
@@ -128,7 +129,7 @@ export class Server {
       variableValues: request.variables,
       rootValue: this.root,
     });
-    if (errors?.length || !data) throw new Error(errors?.[0]?.message ?? 'No data');
+    if (errors?.length || !data) throw new AnsweredError(errors?.[0]?.message ?? 'No data');
     for (const [name, trouble] of this.disturbed) {
       if (trouble === 'lose' && request.query.includes(name)) throw new Unreachable('The answer got lost');
     }
