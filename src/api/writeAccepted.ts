@@ -4,7 +4,7 @@ import { pause } from '@/services/sessionSpan';
 type Stored = Readonly<Record<string, unknown>>;
 
 /** How long the server's lists may return the old state after a change. */
-const LAG_MS = 800;
+export const LAG_MS = 800;
 
 let changes = 0;
 let lastAt = 0;
