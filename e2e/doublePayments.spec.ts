@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Book } from '../sandbox/investing/book';
+import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
 import { furtherAccounts } from './flows/bank';
 import { expect, type Journey, test } from './journey';
@@ -20,10 +21,10 @@ async function ordered({ sandbox }: Journey) {
   return orders.map(({ items, paidAt }) => [items.map(({ amount }) => amount), Boolean(paidAt)]);
 }
 
-/** Opens the invest screen with a one-time amount of 1,000, for a person without any investment. */
-async function begin(page: Page, journey: Journey) {
+/** Opens the invest screen with an amount of 1,000, by default one-time, for a person without any investment. */
+async function begin(page: Page, journey: Journey, type: FundChoice['type'] = 'LUMPSUM_MF') {
   await journey.arrange(PERSON, { afresh: true });
-  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await startWithFund(journey.sandbox, FUND, { type });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await page.clock.install();
   await journey.start(PERSON);
@@ -106,8 +107,8 @@ test('a user who changes the amount while an order is being placed only pays for
   ]);
 });
 
-async function leaveUpiCheckout(page: Page, journey: Journey) {
-  await begin(page, journey);
+async function leaveUpiCheckout(page: Page, journey: Journey, type?: FundChoice['type']) {
+  await begin(page, journey, type);
   await proveCode(page, journey, PHONE);
   await leaveUpiApp(page);
 }
@@ -199,8 +200,8 @@ test('a payment that the server learns of late is confirmed', async ({ page, jou
  * The bank approves the payment, but the server's answer to that is held back. Ends when the app says that the outcome
  * is unknown. Call the returned function to release the answer.
  */
-async function payUnheard(page: Page, journey: Journey) {
-  await begin(page, journey);
+async function payUnheard(page: Page, journey: Journey, type?: FundChoice['type']) {
+  await begin(page, journey, type);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
   await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
@@ -239,6 +240,41 @@ test('a user who pays again while the first payment is unconfirmed does not pay 
   answer();
   await journey.advanceUntil(page.getByText('Order placed successfully'));
   expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+async function proceedOnOtherDay(page: Page, journey: Journey) {
+  await page.getByRole('radio', { name: '20' }).click();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+}
+
+test('a user who changes the day of a SIP while its payment is unconfirmed is told of that one', async ({
+  page,
+  journey,
+}) => {
+  const { answer } = await payUnheard(page, journey, 'SIP_MF');
+  await proceedOnOtherDay(page, journey);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  answer();
+  await journey.advanceUntil(page.getByText(/^Your earlier order for the same is paid by now/));
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('a user who has paid a SIP on another day is told if the one before is paid as well', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey, 'SIP_MF');
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  await proceedOnOtherDay(page, journey);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
+  await journey.advance({ minutes: 10 });
+  await page.reload();
+  await expect(page.getByText(/₹\s1,000: An earlier payment for the same has come through/)).toBeVisible();
 });
 
 test('a user who has left an order that is paid later is told that it was placed, also in the open list', async ({
