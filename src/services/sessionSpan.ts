@@ -10,9 +10,9 @@ SessionEndedEvent.onChanged((sid) => {
 const steps: (() => void)[] = [];
 
 /**
- * Registers a step that clears what a module keeps in memory of the user. It runs when the user signs out, again each
- * time the sign-out has emptied the store, since screens are still mounted and may write, and when the app restarts with
- * another session. `signOut` itself erases what must outlast the sign-in of a visitor, and files.
+ * Registers a step that clears what a module keeps of the user in memory. It runs when a sign-out begins, again each time
+ * the sign-out has emptied the store, since screens are still mounted and may write, and whenever the app restarts with
+ * another session, also after a visitor has signed in. What must outlast that, and files, `signOut` erases itself.
  */
 export function whenSessionEnds(step: () => void): void {
   steps.push(step);
