@@ -1,7 +1,7 @@
 import { IS_APP_LOCK_ENABLED } from '@/names/storageKeys';
 import { store } from '@/platform/store';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import { removeItem, retrieveData } from '@/services/storage';
-import { onSignOut } from '@/services/storedValue';
 
 const inMemoryCache: { isAppLockEnabled?: boolean } = {};
 
@@ -29,6 +29,6 @@ export const ProfileSettingsUtils = {
   },
 };
 
-onSignOut(() => {
+whenSessionEnds(() => {
   delete inMemoryCache.isAppLockEnabled;
 });

@@ -5,8 +5,7 @@ import type {
   TypedDocumentNode,
   WatchQueryFetchPolicy,
 } from '@apollo/client';
-import { pause } from '@/services/sessionSpan';
-import { onSignOut } from '@/services/storedValue';
+import { pause, whenSessionEnds } from '@/services/sessionSpan';
 import { answeredAt, requestKey } from './answerTimes';
 import { listsCaughtUp, mayPredateChange } from './writeAccepted';
 
@@ -16,7 +15,7 @@ const JUST_NOW_MS = 3000;
 const LONGEST_WAIT_MS = 3000;
 
 const prefetchedAt = new Map<string, number>();
-onSignOut(() => prefetchedAt.clear());
+whenSessionEnds(() => prefetchedAt.clear());
 
 /** Loads the data of a screen before it opens. */
 export async function prefetch(client: ApolloClient, query: DocumentNode, variables: OperationVariables) {

@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 
 const stored = vi.hoisted(() => new Map<string, string>());
 const reported = vi.hoisted(() => [] as unknown[]);
+const phoneFiles = vi.hoisted(() => new Set<string>());
 
 vi.mock('@/platform/origin', () => ({ sandboxOrigin: 'http://sandbox' }));
 vi.mock('@/platform/store', () => ({
@@ -17,6 +18,9 @@ vi.mock('@/platform/store', () => ({
 vi.mock('@/app/session/signOutOfServices', () => ({ signOutOfServices: async () => undefined }));
 vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
 vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
+vi.mock('@/platform/files', () => ({
+  files: { documents: { remove: async (name: string) => void phoneFiles.delete(name) } },
+}));
 vi.mock('@/services/keptFiles', () => ({ keptFiles: { clear: async () => undefined } }));
 vi.mock('@/platform/http', () => ({ httpFetch: async () => ({ ok: true }) }));
 vi.mock('@/services/analytics', () => ({
@@ -71,6 +75,7 @@ it('asks for the phone in the new session, and marks it as verified only if ther
 
 it('deletes everything of a user who was signed in before', async () => {
   stored.set('auth_key', 's0').set('CART', '{}').set('PHONE_NO', '9820011007').set('is_mobile_verified', 'true');
+  phoneFiles.add('filing_workflow');
   const { client, asked } = server({
     getMappedUser: { phoneNo: null },
     get deleteFcmToken() {
@@ -88,7 +93,7 @@ it('deletes everything of a user who was signed in before', async () => {
     EMAIL_ID: 'a@b.in',
     SKIP_FOR_NOW_CLICKED: '',
   });
-  expect(client.readQuery({ query })).toBeNull();
+  expect([client.readQuery({ query }), phoneFiles.size]).toEqual([null, 0]);
   expect(asked.map(({ name }) => name)).toEqual(['getMappedUser', 'deleteFcmToken']);
 });
 

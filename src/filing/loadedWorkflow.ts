@@ -1,4 +1,5 @@
 import { createEventBus } from '@/services/eventBus';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import type { Workflow } from '@/workflow/types';
 
 /** The canvases of the tax return and the schema of its data. */
@@ -30,6 +31,7 @@ export function setFilingWorkflowInMemory(
   loaded = workflow && sid ? { workflow, sid, error } : null;
   changed.notifyChanged();
 }
+whenSessionEnds(() => setFilingWorkflowInMemory(null, null));
 
 /** Subscribes to changes. Returns the function that unsubscribes. */
 export const onFilingWorkflow = changed.onChanged;

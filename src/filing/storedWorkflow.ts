@@ -1,19 +1,17 @@
 import { gunzipSync, gzipSync, strFromU8, strToU8 } from 'fflate';
+import { FILING_WORKFLOW_FILE } from '@/names/storageKeys';
 import { files } from '@/platform/files';
 import type { FilingWorkflow } from './loadedWorkflow';
 
-/** Contains no data of the user. */
-const FILE = 'filing_workflow';
-
 export async function storeFilingWorkflow(workflow: FilingWorkflow): Promise<void> {
   // Not compressed (level 0): that would block a phone for a second, to save less than a megabyte.
-  await files.documents.write(FILE, gzipSync(strToU8(JSON.stringify(workflow)), { level: 0 }));
+  await files.documents.write(FILING_WORKFLOW_FILE, gzipSync(strToU8(JSON.stringify(workflow)), { level: 0 }));
 }
 
 /** The last fetched workflow; false if there is none that can be used. */
 export async function getFilingWorkflowFromAppData(): Promise<FilingWorkflow | false> {
   try {
-    const packed = await files.documents.read(FILE);
+    const packed = await files.documents.read(FILING_WORKFLOW_FILE);
     if (!packed) return false;
     const stored = JSON.parse(strFromU8(gunzipSync(packed))) as FilingWorkflow;
     return Boolean(stored.sketch && stored.schema) && stored;
@@ -25,8 +23,8 @@ export async function getFilingWorkflowFromAppData(): Promise<FilingWorkflow | f
 /** Deletes the stored workflow. False if there was none, or if it could not be deleted. */
 export async function deleteFilingWorkflowFromAppData(): Promise<boolean> {
   try {
-    if (!(await files.documents.read(FILE))) return false;
-    await files.documents.remove(FILE);
+    if (!(await files.documents.read(FILING_WORKFLOW_FILE))) return false;
+    await files.documents.remove(FILING_WORKFLOW_FILE);
     return true;
   } catch {
     return false;

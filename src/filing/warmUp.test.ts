@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { endSession } from '@/services/sessionSpan';
 import { Context } from '@/workflow/stores';
 import { getFilingWorkflowFromMemory } from './loadedWorkflow';
-import { resetFilingOnLogout } from './resetFiling';
 import { ensureFilingWorkflow, warmUpFilingWorkflow } from './warmUp';
 
 const phone = vi.hoisted(() => ({
@@ -45,8 +45,9 @@ vi.mock('@/services/funnelMetrics', () => ({ FunnelMetrics: { init: vi.fn() } })
 
 const loadedVersion = () => getFilingWorkflowFromMemory()?.workflow.sketch.version;
 
-beforeEach(async () => {
-  await resetFilingOnLogout();
+beforeEach(() => {
+  endSession();
+  phone.files.clear();
   Object.assign(server, { version: '1', isDown: false, asked: [], meanwhile: () => {} });
   phone.sid = 'asha';
 });
@@ -101,7 +102,8 @@ it('keeps nothing for a user who signs out while the server is asked', async () 
   expect(server.asked.at(-1)).toBe('versions');
   expect(getFilingWorkflowFromMemory()).toBeNull();
 
-  await resetFilingOnLogout();
+  endSession();
+  phone.files.clear();
   expect(Context.getData('zeroString')).toBeUndefined();
   phone.sid = 'ravi';
   await warmUpFilingWorkflow();

@@ -3,7 +3,7 @@ import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { withReason } from '@/api/failure';
 import { onceSender } from '@/app/sending/onceSender';
-import { onSignOut } from '@/services/storedValue';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import {
   AddToWishlistDocument,
   DeleteFromWishlistDocument,
@@ -29,7 +29,7 @@ let changes = 0;
 
 /** The funds that were added (true) or removed (false). Used as long as the watchlist itself could not be loaded. */
 const accepted = makeVar<Readonly<Record<number, boolean>>>({});
-onSignOut(() => accepted({}));
+whenSessionEnds(() => accepted({}));
 
 /** Writes an accepted change into the cache, and then the server's watchlist, if it can be loaded. */
 async function writeChange(client: ApolloClient, isAdded: boolean, ids: readonly number[]): Promise<void> {

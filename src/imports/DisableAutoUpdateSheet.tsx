@@ -42,7 +42,7 @@ export function useDisableAutoUpdate(refresh: () => Promise<unknown>) {
     isIdempotent: true,
     acceptsExisting: true,
     refresh,
-    subject: (email: ImportEntry['email']) => mailboxName(email),
+    subject: (email) => mailboxName(email),
     async send(email: ImportEntry['email']) {
       return (await save({ variables: { autoTrackingEnabled: false, email } })).data?.saveUserEmailAuthDetails;
     },

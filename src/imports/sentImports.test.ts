@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { fingerprint } from '@/services/fingerprint';
-import { resetOnSignOut } from '@/services/storedValue';
+import { clearMemory } from '@/services/sessionSpan';
 import { sentImports } from './sentImports';
 
 const stored = vi.hoisted(() => new Map<string, string>());
@@ -14,7 +14,7 @@ vi.mock('@/platform/store', () => ({
 it('tells for each request whether its import has started, although others were sent at the same time', async () => {
   // Two requests at the same time, while the history contains an older import.
   await Promise.all([sentImports.note('first', ['old']), sentImports.note('second', ['old'])]);
-  await resetOnSignOut();
+  clearMemory();
   const started = async (...listed: string[]) =>
     Promise.all(['first', 'second', 'third'].map((key) => sentImports.hasStarted(key, listed)));
   expect(await started('old')).toEqual([false, false, false]);

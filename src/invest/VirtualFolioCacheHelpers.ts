@@ -1,4 +1,4 @@
-import { onSignOut } from '@/services/storedValue';
+import { whenSessionEnds } from '@/services/sessionSpan';
 
 /** How long the lists of practice SIPs may be shown from the cache. */
 const FRESH_MS = 5 * 60_000;
@@ -9,7 +9,7 @@ function clearCacheTimeStamp(): void {
   readAt = undefined;
 }
 
-onSignOut(clearCacheTimeStamp);
+whenSessionEnds(clearCacheTimeStamp);
 
 export const VirtualFolioCacheHelpers = {
   SipCache: {

@@ -60,3 +60,5 @@ export const UNREPORTED_PAYMENTS = 'UNREPORTED_PAYMENTS';
 export const IN_FLIGHT_TASKS = 'ERRANDS';
 /** The values of the two keys above when the server ended the session, by user id. */
 export const ENDED_SESSION_TASKS = 'ENDED_ERRANDS';
+/** Not a key of the store, but a file: the pages of the tax return, without data of the user. */
+export const FILING_WORKFLOW_FILE = 'filing_workflow';

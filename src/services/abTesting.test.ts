@@ -2,8 +2,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { AB_TESTING_RESPONSE, USER_ID } from '@/names/storageKeys';
 import { memoryStore } from '@/platform/store/memoryStore';
 import { AbTestingUtils } from './abTesting';
+import { endSession } from './sessionSpan';
 import { removeAll, retrieveData, storeData } from './storage';
-import { resetOnSignOut } from './storedValue';
 import { getUserId, resetUserIdOnLogOut, setUserId } from './userId';
 
 vi.mock('@/platform/store', () => ({
@@ -14,7 +14,7 @@ const { getAbValueForKey, shouldFetchAbValues, updateAbResponse } = AbTestingUti
 
 beforeEach(async () => {
   await removeAll();
-  resetOnSignOut();
+  endSession();
 });
 
 it('takes the default only while no flags were ever received', async () => {
@@ -52,7 +52,7 @@ it('gives the next user neither the flags nor the id of the last one', async () 
   setUserId('asha');
   expect(await getUserId()).toBe('asha');
   await removeAll();
-  resetOnSignOut();
+  endSession();
   expect(await getAbValueForKey('NEW_PAGE')).toBe(false);
   expect(await getUserId()).toBeNull();
   expect(shouldFetchAbValues()).toBe(true);

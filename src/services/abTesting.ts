@@ -1,8 +1,8 @@
 import { names } from '@/names/names';
 import { AB_TESTING_RESPONSE } from '@/names/storageKeys';
 import { createEventBus } from './eventBus';
+import { whenSessionEnds } from './sessionSpan';
 import { removeItem, retrieveData, storeData } from './storage';
-import { onSignOut } from './storedValue';
 
 type Flags = Record<string, unknown>;
 
@@ -11,7 +11,7 @@ const REFRESH_AFTER = 600_000;
 let flags: Flags = {};
 let fetchedAt: number | undefined;
 
-onSignOut(() => {
+whenSessionEnds(() => {
   flags = {};
   fetchedAt = undefined;
 });

@@ -7,11 +7,26 @@ SessionEndedEvent.onChanged((sid) => {
   unknownSid = sid;
 });
 
-const endings: (() => void)[] = [];
+const steps: (() => void)[] = [];
 
-/** Registers a step that clears what a module keeps in memory for the current session. */
+/**
+ * Registers a step that clears what a module keeps of the user in memory. It runs when a sign-out begins, again each time
+ * the sign-out has emptied the store, since screens are still mounted and may write, and whenever the app restarts with
+ * another session, also after a visitor has signed in. What must outlast that, and files, `signOut` erases itself.
+ */
 export function whenSessionEnds(step: () => void): void {
-  endings.push(step);
+  steps.push(step);
+}
+
+/** Runs all these steps. If one fails, the others still run. */
+export function clearMemory(): void {
+  for (const step of steps) {
+    try {
+      step();
+    } catch (error) {
+      console.warn('Clearing the memory', error);
+    }
+  }
 }
 
 /**
@@ -20,7 +35,7 @@ export function whenSessionEnds(step: () => void): void {
  */
 export function endSession(): void {
   currentSession += 1;
-  for (const step of endings) step();
+  clearMemory();
 }
 
 /** Returns a function that tells later whether the current session still lasts. */

@@ -1,25 +1,5 @@
+import { whenSessionEnds } from './sessionSpan';
 import { removeItem, retrieveData, storeData } from './storage';
-
-type Reset = () => unknown;
-
-const resets = new Set<Reset>();
-
-/**
- * Registers a function that resets a module when the user signs out, so that the next user starts without this user's
- * data. For a module that may not be loaded yet, register the reset in a module that is, and import the other one only
- * inside the reset.
- */
-export function onSignOut(reset: Reset): void {
-  resets.add(reset);
-}
-
-/** Runs all resets; part of signing out, after the store was emptied. If one fails, the others still run. */
-export async function resetOnSignOut(): Promise<void> {
-  const running = [...resets].map(async (reset) => reset());
-  for (const result of await Promise.allSettled(running)) {
-    if (result.status === 'rejected') console.warn('Signing out', result.reason);
-  }
-}
 
 /** A stored text with a copy in memory: the store is read once. */
 export function storedValue(key: string) {
@@ -27,7 +7,7 @@ export function storedValue(key: string) {
   const forget = () => {
     copy = undefined;
   };
-  onSignOut(forget);
+  whenSessionEnds(forget);
 
   return {
     read(): Promise<string | null> {

@@ -1,3 +1,4 @@
+import { whenSessionEnds } from '@/services/sessionSpan';
 import { PassedData } from './listRecords';
 import { Store } from './names';
 import { copy, isWithin, lastSegment, Tree } from './tree';
@@ -100,7 +101,7 @@ export function storeAccess(canvas: () => CanvasStore): StoreAccess {
 /** Store access for code outside of drawings. Functions that a canvas calls use the drawing that they are given. */
 export const Context = {
   ...storeAccess(() => DataDictionary.canvas),
-  /** For the sign-out: erases the user's data from memory, and ignores pending responses. */
+  /** Erases the user's data from memory, and ignores pending responses. */
   clearAll(): void {
     for (const end of [...clearListeners]) end();
     for (const { store } of [noCanvas, ...open]) {
@@ -111,3 +112,4 @@ export const Context = {
     DataDictionary.device.clear();
   },
 };
+whenSessionEnds(Context.clearAll);

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { onSignOut } from '@/services/storedValue';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import { useNavigation } from '../navigation/useNavigation';
 import { changedValues, type FieldValues, useForm } from './useForm';
 
@@ -13,7 +13,7 @@ const kept = new Map<string, Kept>();
 
 /** Call it when the last step is submitted. */
 export const forgetSteps = () => kept.clear();
-onSignOut(forgetSteps);
+whenSessionEnds(forgetSteps);
 
 interface Stored<Field extends string> {
   /** The current values of the user's record. Another form may have changed them since the user typed here. */

@@ -3,7 +3,6 @@ import { names } from '@/names/names';
 import { IN_APP_TRIGGER_META } from '@/names/storageKeys';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
-import { onSignOut } from '@/services/storedValue';
 
 /** What has triggered the request for a rating. */
 export interface RatingTrigger {
@@ -27,11 +26,6 @@ export const setRatingITR = makeVar(false);
 const INCLUDED_VIDEO_IDS = ['VontraItr01'];
 
 let trigger: RatingTrigger | undefined;
-
-onSignOut(() => {
-  trigger = undefined;
-  for (const request of [setRatingBottomSheetOpen, setRealSheetOpen, setRatingITR]) request(false);
-});
 
 const RATED_PAGES = [
   '/paytax/HraCalculator',
@@ -65,6 +59,12 @@ export const InAppRatingUtils = {
   },
 
   updateAppRatingMeta: setTrigger,
+
+  /** Part of signing out. What a visitor has triggered lasts when they sign in. */
+  reset(): void {
+    trigger = undefined;
+    for (const request of [setRatingBottomSheetOpen, setRealSheetOpen, setRatingITR]) request(false);
+  },
 
   /** `silent` only stores the trigger, for a prompt that is shown later. */
   showRatingBottomSheet(next?: RatingTrigger, silent = false): void {

@@ -113,6 +113,19 @@ function counter(more: Partial<OnceRequests<Order, [string, number]>> = {}) {
   return { open, sent, answer };
 }
 
+it('knows the types of all arguments, although `subject` has types for only some of them', async () => {
+  const send = onceSender(
+    {
+      name: 'sale',
+      subject: (folio: string) => folio,
+      content: (_folio, sum) => sum.toFixed(2),
+      send: async (folio: string, sum: number) => ({ id: `${folio} ${sum}` }),
+    },
+    () => undefined,
+  );
+  expect(await send('folio', 5000)).toEqual({ is: 'done', answer: { id: 'folio 5000' } });
+});
+
 it('sends a sale once, even if the user leaves its screen and presses again on another one', async () => {
   const { open, sent, answer } = counter();
   const first = open()('folio', 5000);

@@ -31,30 +31,13 @@ export const needsNoMessage = (
 export const refusalText = (outcome: PressOutcome<unknown>): string | undefined =>
   outcome.is === 'refused' ? outcome.text : undefined;
 
+/**
+ * The types of the arguments can be written in any function that takes all of them. TypeScript uses the first one below
+ * that has types, so `subject`, which often takes fewer, is the last one.
+ */
 export interface OnceRequests<T, Args extends unknown[]> {
   /** What is decided: "sale", "bank account". All screens that decide the same thing use the same name. */
   name: string;
-  /** Which thing it is about, if there are several: a folio, or some rows of a list. */
-  subject?: string | ((...args: Args) => string | string[]);
-  /** What is decided about it: a sum, "pause". Two presses with equal content ask for the same. */
-  content?: (...args: Args) => unknown;
-  /** Sending it twice has the same effect as sending it once. True for pausing a SIP, but not for an order. */
-  isIdempotent?: boolean;
-  /**
-   * The request asks for a state, such as a paused SIP. If the server refuses because that is already so, the outcome
-   * is "done".
-   */
-  acceptsExisting?: boolean;
-  /**
-   * The request commits the user to nothing, as an order that is still to be paid. They may send another one at once,
-   * so a lost one is looked for only briefly: "refused" then means that it isn't there yet.
-   */
-  isNonBinding?: boolean;
-  /**
-   * When the user decided, if they had to enter a code or wait for a check before it is sent. They did not know the
-   * outcome of an earlier request that was done after that, so it counts as if it were still running.
-   */
-  decidedAt?: (...args: Args) => number;
   /** Gives nothing if the server refuses. */
   send: (...args: Args) => Promise<T | null | undefined>;
   /**
@@ -68,6 +51,27 @@ export interface OnceRequests<T, Args extends unknown[]> {
    * user has left the screen.
    */
   updateCache?: (answer: T, ...args: Args) => void;
+  /**
+   * When the user decided, if they had to enter a code or wait for a check before it is sent. They did not know the
+   * outcome of an earlier request that was done after that, so it counts as if it were still running.
+   */
+  decidedAt?: (...args: Args) => number;
+  /** What is decided about it: a sum, "pause". Two presses with equal content ask for the same. */
+  content?: (...args: Args) => unknown;
+  /** Which thing it is about, if there are several: a folio, or some rows of a list. */
+  subject?: string | ((...args: Args) => string | string[]);
+  /** Sending it twice has the same effect as sending it once. True for pausing a SIP, but not for an order. */
+  isIdempotent?: boolean;
+  /**
+   * The request asks for a state, such as a paused SIP. If the server refuses because that is already so, the outcome
+   * is "done".
+   */
+  acceptsExisting?: boolean;
+  /**
+   * The request commits the user to nothing, as an order that is still to be paid. They may send another one at once,
+   * so a lost one is looked for only briefly: "refused" then means that it isn't there yet.
+   */
+  isNonBinding?: boolean;
   /**
    * For lists that stay open: reads the list again. Presses are dropped until that has ended, since the user would
    * press on a row that is out of date.

@@ -1,15 +1,15 @@
 import type { ApolloClient } from '@apollo/client';
 import { DeleteFcmTokenDocument } from '@/api/documents/account.generated';
 import { cachePersistor } from '@/api/persistor';
-import { AUTH_KEY } from '@/names/storageKeys';
+import { AUTH_KEY, FILING_WORKFLOW_FILE } from '@/names/storageKeys';
 import { cookies } from '@/platform/cookies';
 import { toast } from '@/platform/toast';
 import { resetUserEmail } from '@/services/errors';
 import { FunnelMetrics } from '@/services/funnelMetrics';
-import { endSession } from '@/services/sessionSpan';
+import { clearMemory, endSession } from '@/services/sessionSpan';
 import { removeAll, retrieveData } from '@/services/storage';
-import { resetOnSignOut } from '@/services/storedValue';
 import { withTimeout } from '@/services/withTimeout';
+import { InAppRatingUtils } from '../messages/inAppRating';
 import { signOutOfServices } from './signOutOfServices';
 
 interface SignOutOptions {
@@ -33,11 +33,13 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
   const sid = await retrieveData(AUTH_KEY).catch(() => null);
   const erase: Step[] = [
     removeAll,
-    resetOnSignOut,
+    clearMemory,
+    InAppRatingUtils.reset,
     FunnelMetrics.reset,
     resetUserEmail,
     cookies.clear,
     async () => (await import('@/services/keptFiles')).keptFiles.clear(),
+    async () => (await import('@/platform/files')).files.documents.remove(FILING_WORKFLOW_FILE),
     toast.dismissAll,
     cachePersistor.pause,
     // Not `client.clearStore()`, which rejects all pending requests, and their screens would show errors.

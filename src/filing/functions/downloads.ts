@@ -8,8 +8,8 @@ import { logError } from '@/services/errors';
 import { fetchWithSession } from '@/services/ownRequest';
 import { isiOS } from '@/services/platformChecks';
 import { openDocument, saveDocument } from '@/services/savedDocuments';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
-import { onSignOut } from '@/services/storedValue';
 import { webSession } from '@/services/webSession';
 import { showToast } from '@/workflow/showToast';
 import type { Key } from '@/workflow/types';
@@ -59,7 +59,7 @@ const titleOf = ({ action, extension }: Report) => {
 const underWay = new Map<string, Promise<boolean>>();
 /** The years of the reports that are being downloaded. If there are several, each toast names its own. */
 const years = new Set<string>();
-onSignOut(() => {
+whenSessionEnds(() => {
   underWay.clear();
   years.clear();
 });

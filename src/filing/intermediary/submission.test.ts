@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { endSession } from '@/services/sessionSpan';
-import { resetOnSignOut } from '@/services/storedValue';
+import { clearMemory, endSession } from '@/services/sessionSpan';
 import { type Filing, submitReturn } from './submission';
 import type { EriResult } from './types';
 
@@ -40,10 +39,10 @@ const lost = () => Promise.reject(new Error('Cut off'));
 const accepted = async (): Promise<EriResult> => ({ status: true, errors: [], ackNumber: '1' });
 const inMinutes = (minutes: number) => vi.advanceTimersByTimeAsync(minutes * 60_000);
 
-beforeEach(async () => {
+beforeEach(() => {
   vi.useFakeTimers({ now: 1_000_000 });
   stored.clear();
-  await resetOnSignOut();
+  clearMemory();
   Object.assign(server, { ackNumber: null, isReachable: true });
   sent = 0;
 });
@@ -62,7 +61,7 @@ describe('a return whose answer got lost', () => {
     await inMinutes(2);
     expect(await first).toEqual({ is: 'unknown' });
 
-    await resetOnSignOut();
+    clearMemory();
     const second = submit(accepted);
     server.ackNumber = '123';
     await inMinutes(1);
@@ -105,7 +104,6 @@ it('ends with the session, and leaves nothing for the next user', async () => {
     await Promise.resolve();
     stored.clear();
     endSession();
-    await resetOnSignOut();
     return lost();
   };
   submitReturn({ efile }, credentials, { onChecking: check }).finally(check);

@@ -1,7 +1,7 @@
 import { FILING_UNDER_WAY } from '@/names/storageKeys';
 import { network } from '@/platform/network';
-import { pause, whileSessionLasts } from '@/services/sessionSpan';
-import { onSignOut, storedValue } from '@/services/storedValue';
+import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
+import { storedValue } from '@/services/storedValue';
 import { everythingStored } from '@/workflow/saveReliably';
 import { EfilePurpose } from './enums';
 import { readFilingInfo } from './filingInfo';
@@ -44,7 +44,7 @@ export const SETTLED_AFTER_MS = 10 * 60_000;
  */
 const unsettledAttempt = storedValue(FILING_UNDER_WAY);
 let running: Promise<Filing> | null = null;
-onSignOut(() => {
+whenSessionEnds(() => {
   running = null;
 });
 

@@ -1,6 +1,6 @@
 import { MANDATORY_ACTION } from '@/names/storageKeys';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import { removeItem, retrieveData, storeData } from '@/services/storage';
-import { onSignOut } from '@/services/storedValue';
 
 /** How often a card was seen this month. Only one card is counted at a time. */
 interface ViewCount {
@@ -16,7 +16,7 @@ interface ViewCount {
 let viewed: ViewCount | undefined;
 /** The card that was counted since the app started. It stays on the screen until the next start, even at its limit. */
 let shownKey: string | undefined;
-onSignOut(() => {
+whenSessionEnds(() => {
   viewed = undefined;
   shownKey = undefined;
 });

@@ -10,7 +10,7 @@ import { EVENT_API_RESPONSE } from '@/names/events';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
-import { onSignOut } from '@/services/storedValue';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import { withTimeout } from '@/services/withTimeout';
 import type { Cart } from '../cart';
 import { DowntimeDetailsDocument, UserBankAccountsForPaymentV2Document } from '../documents.generated';
@@ -43,7 +43,7 @@ type Entered = Pick<PaymentData, 'selectedBankAccount' | 'isAccountChosen' | 'ty
  * purchase, their entries are restored.
  */
 let lastEntries: { purchase: string; entered: Entered } | undefined;
-onSignOut(() => {
+whenSessionEnds(() => {
   lastEntries = undefined;
 });
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ENDED_DEEPLINK } from '@/names/storageKeys';
-import { endSession } from '@/services/sessionSpan';
+import { clearMemory, endSession } from '@/services/sessionSpan';
 import { retrieveData } from '@/services/storage';
 import { setUserId } from '@/services/userId';
 import { keepLinkOnView, noteTapped } from './endedLink';
@@ -29,6 +29,7 @@ it.each([
   const keep = await keepLinkOnView();
   endSession();
   if (tapped.tappedMeanwhile) noteTapped(tapped.tappedMeanwhile);
+  clearMemory();
   await keep();
   expect(await retrieveData(ENDED_DEEPLINK)).toBe(tapped.kept);
 });

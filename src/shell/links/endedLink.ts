@@ -2,20 +2,21 @@ import { stayCheck } from '@/app/navigation/stayCheck';
 import { isResetLink } from '@/auth/visitorLinks';
 import { ENDED_DEEPLINK } from '@/names/storageKeys';
 import { openAfterSignIn } from '@/services/afterSignIn';
-import { whenSessionEnds } from '@/services/sessionSpan';
+import { thisSession, whenSessionEnds } from '@/services/sessionSpan';
 import { getUserId } from '@/services/userId';
 
 /** By then the screen that the link opens is visible. */
 const OPENING_MS = 1000;
 
-let lastLink: { url: string; hasStayed: () => boolean } | undefined;
+let lastLink: { url: string; lasts: () => boolean; hasStayed: () => boolean } | undefined;
 whenSessionEnds(() => {
-  lastLink = undefined;
+  // A link that is tapped during the sign-out stays until the restart.
+  if (!lastLink?.lasts()) lastLink = undefined;
 });
 
 /** Call it when a link is tapped, and the function that it returns once the link has been followed. */
 export function noteTapped(url: string): () => void {
-  const tapped = { url, hasStayed: () => true };
+  const tapped = { url, lasts: thisSession(), hasStayed: () => true };
   // A link that resets a password contains a token, which must not be stored.
   lastLink = isResetLink(url) ? undefined : tapped;
   return () => {

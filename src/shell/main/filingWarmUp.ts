@@ -1,9 +1,6 @@
 import { useEffect } from 'react';
 import { afterInteractions } from '@/platform/interactions';
 import { logError } from '@/services/errors';
-import { onSignOut } from '@/services/storedValue';
-
-onSignOut(async () => (await import('@/filing/resetFiling')).resetFilingOnLogout());
 
 type WarmUp = typeof import('@/filing/warmUp');
 

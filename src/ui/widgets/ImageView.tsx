@@ -1,7 +1,7 @@
 import { Image, type ImageContentFit } from 'expo-image';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
-import { onSignOut } from '@/services/storedValue';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { useImageRetry } from '@/ui/kit/useImageRetry';
 import { type ImageSource, ImageUtils } from './ImageUtils';
@@ -81,7 +81,7 @@ function useFade() {
  * otherwise a browser shows even a cached picture a moment later than the text beside it.
  */
 const shownBefore = new Set<string>();
-onSignOut(() => shownBefore.clear());
+whenSessionEnds(() => shownBefore.clear());
 
 /** Downloads a picture early, so that it appears at once when it is first shown. */
 export function preloadImage(uri: string): void {

@@ -46,7 +46,6 @@ export class Stage {
 
   constructor(private readonly workflow: Workflow) {
     endSession();
-    Context.clearAll();
     for (const [key, value] of Object.entries(seeds)) Context.setGlobalContext(key, value);
   }
 
