@@ -23,11 +23,6 @@ declare module '@/app/navigation/types' {
 
 export const routes = {
   [R.APP_UPDATE_INFO]: { reportedAs: 'AppUpdateScreen', screen: () => import('./AppUpdateInfo') },
-  [R.NOTIFICATIONS_ROUTE]: {
-    reportedAs: 'Notifications',
-    screen: () => import('./Notifications'),
-    title: 'Notifications',
-  },
   [R.PROFILE_ROUTE]: { reportedAs: 'ProfileScreen', screen: () => import('./profile/Profile'), title: 'Profile' },
   [R.PERSONAL_INFO_ROUTE]: {
     reportedAs: 'PersonalInfoScreen',
@@ -37,9 +32,15 @@ export const routes = {
   [R.SETTINGS_ROUTE]: { reportedAs: 'Settings', screen: () => import('./settings/Settings'), title: 'Settings' },
   [R.HELP_AND_SUPPORT_ROUTE]: { reportedAs: 'HelpAndSupport', screen: () => import('./help/HelpAndSupport') },
   [R.FAQ_ROUTE]: { reportedAs: 'FAQ', screen: () => import('./help/Faq') },
-  [R.FAQ_CATEGORIES_ROUTE]: { reportedAs: 'FaqCategories', screen: () => import('./help/FaqCategories') },
   [R.EMAIL_US_ROUTE]: { reportedAs: 'ContactUs', screen: () => import('./help/EmailUs'), title: 'Email us' },
   [R.GIVE_FEEDBACK_ROUTE]: { reportedAs: 'GiveFeedbackScreen', screen: () => import('./feedback/GiveFeedback') },
+  // Only the server leads to these.
+  [R.NOTIFICATIONS_ROUTE]: {
+    reportedAs: 'Notifications',
+    screen: () => import('./Notifications'),
+    title: 'Notifications',
+  },
+  [R.FAQ_CATEGORIES_ROUTE]: { reportedAs: 'FaqCategories', screen: () => import('./help/FaqCategories') },
   [R.GIVE_FEEDBACK_DONE_ROUTE]: {
     reportedAs: null,
     screen: () => import('./feedback/FeedbackSubmitted'),

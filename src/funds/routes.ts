@@ -40,26 +40,16 @@ declare module '@/app/navigation/types' {
 
 /** The screen of a route without `title` draws its own header. */
 export const routes = {
+  // Only a link and the server lead here.
   [R.EXPLORE_ROUTE]: { reportedAs: 'InvestListing', screen: () => import('./ExploreFunds') },
-  [R.EXPERTS_CURATE]: {
-    reportedAs: 'ExpertCurate',
-    screen: () => import('./ExpertsCurate'),
-    title: 'Plan curation',
-  },
   [R.FUNDLIST_ROUTE]: { reportedAs: 'FundList', screen: () => import('./FundListScreen') },
   [R.NEW_FUND_ROUTE]: { reportedAs: 'FundPage', screen: () => import('./page/NewFundScreen') },
   [R.COLLECTIONS_FUNDS_LISTING_SCREEN]: {
     reportedAs: 'FundList',
     screen: () => import('./lists/CollectionsFundsListingScreen'),
   },
-  [R.MF_CATEGORY_LISTING_SCREEN]: {
-    reportedAs: 'FundList',
-    screen: () => import('./lists/MfCategoryListingScreen'),
-  },
-  [R.TOP_PERFORMING_FUNDS_SCREEN]: {
-    reportedAs: 'FundList',
-    screen: () => import('./lists/TopPerformingFundsScreen'),
-  },
+  [R.MF_CATEGORY_LISTING_SCREEN]: { reportedAs: 'FundList', screen: () => import('./lists/MfCategoryListingScreen') },
+  [R.TOP_PERFORMING_FUNDS_SCREEN]: { reportedAs: 'FundList', screen: () => import('./lists/TopPerformingFundsScreen') },
   [R.TRENDING_FUNDS_LISTING_SCREEN]: { reportedAs: 'FundList', screen: () => import('./lists/TrendListingScreen') },
   [R.COLLECTIONS_SCREEN]: { reportedAs: 'CollectionList', screen: () => import('./lists/CollectionsScreen') },
   [R.NFO_LISTING_SCREEN]: { reportedAs: 'NfoListingScreen', screen: () => import('./lists/NfoListingScreen') },
@@ -75,7 +65,6 @@ export const routes = {
     screen: () => import('./dividends/DividendHistoryScreen'),
   },
   [R.FUND_ROUTE]: { reportedAs: 'FundPage', screen: () => import('./older/FundScreen') },
-  [R.SAVED_FUNDS_ROUTE]: { reportedAs: 'SavedFunds', screen: () => import('./SavedFunds'), title: 'Saved funds' },
   [R.WATCHLIST_ROUTE]: { reportedAs: 'WatchlistScreen', screen: () => import('./watchlist/Watchlist') },
   [R.FUND_COMPARE_ROUTE]: { reportedAs: 'FundCompareScreen', screen: () => import('./compare/FundComparator') },
   [R.SEARCH_ROUTE]: { reportedAs: 'SearchScreen', screen: () => import('./search/SearchFunds') },
@@ -83,4 +72,7 @@ export const routes = {
     reportedAs: 'Filter Search',
     screen: () => import('./search/AdvancedSearchFiltersScreen'),
   },
+  // Only the server leads to these.
+  [R.EXPERTS_CURATE]: { reportedAs: 'ExpertCurate', screen: () => import('./ExpertsCurate'), title: 'Plan curation' },
+  [R.SAVED_FUNDS_ROUTE]: { reportedAs: 'SavedFunds', screen: () => import('./SavedFunds'), title: 'Saved funds' },
 } satisfies RouteRows;

@@ -18,14 +18,8 @@ export const routes = {
     screen: () => import('./TaxCenter'),
     title: ({ title }) => String(title ?? 'Tax Center'),
   },
-  [R.STORY_ROUTE]: {
-    reportedAs: 'StoryScreen',
-    screen: () => import('./stories/StoryViewPager'),
-    hasNoHeader: true,
-  },
+  [R.STORY_ROUTE]: { reportedAs: 'StoryScreen', screen: () => import('./stories/StoryViewPager'), hasNoHeader: true },
   [R.STORY_CARDS_SCREEN]: { reportedAs: null, screen: () => import('./StoryCardsScreen') },
-  [R.INVESTMENT_PLANS_SCREEN]: {
-    reportedAs: 'InvestmentPlans',
-    screen: () => import('./plans/InvestmentPlansScreen'),
-  },
+  // Only the server leads here.
+  [R.INVESTMENT_PLANS_SCREEN]: { reportedAs: 'InvestmentPlans', screen: () => import('./plans/InvestmentPlansScreen') },
 } satisfies RouteRows;

@@ -33,13 +33,11 @@ export const routes = {
     screen: () => import('./ImportFundsProcessing'),
     hasNoHeader: true,
   },
+  // Only the server leads here.
   [R.IMPORT_FUNDS_PROCEDURE_SCREEN]: {
     reportedAs: 'ImportFundsProcedureScreen',
     screen: () => import('./ImportFundsProcedureScreen'),
   },
-  [R.IMPORT_FUNDS_TRACKER]: {
-    reportedAs: 'ImportFundsTrackerScreen',
-    screen: () => import('./ImportFundsTracker'),
-  },
+  [R.IMPORT_FUNDS_TRACKER]: { reportedAs: 'ImportFundsTrackerScreen', screen: () => import('./ImportFundsTracker') },
   [R.REPORTS_SCREEN]: { reportedAs: 'InvestmentReports', screen: () => import('./ReportsScreen') },
 } satisfies RouteRows;

@@ -16,6 +16,7 @@ declare module '@/app/navigation/types' {
 }
 
 export const routes = {
+  // Only the server leads here.
   [R.EXPANDED_CARD_ROUTE]: { reportedAs: 'ExpandedCard', screen: () => import('./expanded/ExpandedCardScreen') },
   [R.EXPANDED_CARD_ROUTE_02]: {
     reportedAs: 'ExpandedCard',

@@ -59,10 +59,13 @@ export const routes = {
     stacks: [R.APP_ROUTE, R.AUTH_ROUTE],
   },
   [R.TAX_TIPS_ROUTE]: { reportedAs: 'TaxTipsScreen', screen: () => import('./tips/TaxTipsScreen') },
-  [R.TAX_SAVING_PLANS_ROUTE]: {
-    reportedAs: 'TaxSavingPlans',
-    screen: () => import('./savings/TaxSavingPlansScreen'),
+  [R.TAX_SAVING_PLANS_ROUTE]: { reportedAs: 'TaxSavingPlans', screen: () => import('./savings/TaxSavingPlansScreen') },
+  [R.UPLOAD_FORM16_ROUTE]: { reportedAs: 'UploadForm16', screen: () => import('./form16/UploadForm16') },
+  [R.CG_IMPORT_WEBVIEW_ROUTE]: {
+    reportedAs: 'CgImportWebViewScreen',
+    screen: () => import('./broker/CapitalGainsImportWebviewScreen'),
   },
+  // Only the server leads to these.
   [R.TAX_SAVINGS_80C_ROUTE]: {
     reportedAs: 'TaxSaving80C',
     screen: () => import('./savings/TaxSavings80CScreen'),
@@ -92,11 +95,6 @@ export const routes = {
     reportedAs: 'ChooseFamilyMembers',
     screen: () => import('./savings/ChooseFamilyMembersScreen'),
     title: QUESTIONS,
-  },
-  [R.UPLOAD_FORM16_ROUTE]: { reportedAs: 'UploadForm16', screen: () => import('./form16/UploadForm16') },
-  [R.CG_IMPORT_WEBVIEW_ROUTE]: {
-    reportedAs: 'CgImportWebViewScreen',
-    screen: () => import('./broker/CapitalGainsImportWebviewScreen'),
   },
   [R.PAYMENT_DETAILS_80D]: {
     reportedAs: 'PaymentDetaiks80D',

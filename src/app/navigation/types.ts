@@ -12,7 +12,7 @@ export type NoParams = Record<string, never>;
  *
  *     declare module '@/app/navigation/types' {
  *       interface DeclaredParams {
- *         [RouteNames.NEW_FUND_ROUTE]: FundPageParams;
+ *         [R.NEW_FUND_ROUTE]: FundPageParams;
  *       }
  *     }
  */
@@ -106,13 +106,9 @@ export interface Navigation extends RootNavigation {
 
 /** The stacks under the root. "APP_ROUTE" is the signed-in app, "AUTH_ROUTE" what a visitor sees first. */
 export type StackName =
-  | typeof RouteNames.APP_ROUTE
-  | typeof RouteNames.AUTH_ROUTE
-  | typeof RouteNames.MOBILE_VERIFICATION_ROUTE_OLD
-  | typeof RouteNames.MOBILE_VERIFICATION_ROUTE
-  | typeof RouteNames.KYC_ROUTE;
+  'APP_ROUTE' | 'AUTH_ROUTE' | 'MOBILE_VERIFICATION_ROUTE_OLD' | 'MOBILE_VERIFICATION_ROUTE' | 'KYC_ROUTE';
 
-export type ScreenName = Exclude<keyof DeclaredParams, typeof RouteNames.APP_ROUTE | typeof RouteNames.AUTH_ROUTE>;
+export type ScreenName = Exclude<keyof DeclaredParams, 'APP_ROUTE' | 'AUTH_ROUTE'>;
 
 /** All that the app knows of a screen. With a title the stack draws the header, without one the screen does. */
 export interface RouteRow {

@@ -14,20 +14,13 @@ declare module '@/app/navigation/types' {
 }
 
 export const routes = {
-  [R.BANK_DETAILS_ROUTE]: {
-    reportedAs: 'BankDetails',
-    screen: () => import('./BankDetails'),
-    title: 'Bank Details',
-  },
+  [R.BANK_DETAILS_ROUTE]: { reportedAs: 'BankDetails', screen: () => import('./BankDetails'), title: 'Bank Details' },
   [R.BANK_SEARCH_ROUTE]: { reportedAs: 'BankSearch', screen: () => import('./BankSearch'), title: 'Choose Bank' },
   [R.BRACNH_SEARCH_ROUTE]: {
     reportedAs: 'BranchSearch',
     screen: () => import('./BranchSearch'),
     title: 'Search Branch',
   },
-  [R.NRI_DETAILS_ROUTE]: {
-    reportedAs: 'NRIDetailsScreen',
-    screen: () => import('./NRIScreen'),
-    title: 'Bank Details',
-  },
+  // Only the server leads here.
+  [R.NRI_DETAILS_ROUTE]: { reportedAs: 'NRIDetailsScreen', screen: () => import('./NRIScreen'), title: 'Bank Details' },
 } satisfies RouteRows;

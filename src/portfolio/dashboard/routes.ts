@@ -16,6 +16,7 @@ declare module '@/app/navigation/types' {
 }
 
 export const routes = {
+  // Only the server leads here. The dashboard that users see is the tab, `DashboardTab`.
   [R.DASHBOARD_ROUTE]: { reportedAs: 'Dashboard', screen: () => import('./DashboardScreenV2'), folioType: 'real' },
   [R.PORTFOLIO_DASHBOARD_ANALYSIS]: {
     reportedAs: 'PortfolioDashboardAnalysisScreen',

@@ -35,6 +35,13 @@ export const routes = {
     folioType: 'real',
     title: 'Redeem funds',
   },
+  [R.REDEMPTION_STATUS]: {
+    reportedAs: 'RedemptionStatusScreen',
+    screen: () => import('./RedemptionStatus'),
+    folioType: 'real',
+    hasNoHeader: true,
+  },
+  // Earlier versions. Only the server leads to them.
   [R.REDEMPTION_AMOUNT]: {
     reportedAs: 'RedemptionAmount',
     screen: () => import('./older/RedemptionAmount'),
@@ -46,11 +53,5 @@ export const routes = {
     screen: () => import('./older/RedemptionEstimate'),
     folioType: 'real',
     title: 'Redeem funds',
-  },
-  [R.REDEMPTION_STATUS]: {
-    reportedAs: 'RedemptionStatusScreen',
-    screen: () => import('./RedemptionStatus'),
-    folioType: 'real',
-    hasNoHeader: true,
   },
 } satisfies FolioRows;

@@ -32,5 +32,6 @@ export const routes = {
     folioType: 'real',
   },
   [R.REGULAR_SIPS]: { reportedAs: 'RegularSipsScreen', screen: () => import('./RegularSIPs'), folioType: 'real' },
+  // Only the server leads here.
   [R.EDIT_SIP_ROUTE]: { reportedAs: 'EditSipScreen', screen: () => import('./EditSipScreen'), folioType: 'real' },
 } satisfies FolioRows;
