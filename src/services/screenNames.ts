@@ -1,8 +1,8 @@
 import { RouteNames as R } from '@/names/routes';
 
 /**
- * The name of each route in reports. A route without one is not reported. `shell/routes` adds all screens; these are
- * the root's other routes, which are reported while a stack opens, and the first tab of the main screen.
+ * The name of each route in reports. A route without one is not reported. `shell/routes` adds the screens. These are no
+ * screens: the start-up gate, the stacks, and the first tab of the main screen.
  */
 export const routeToScreenNames = new Map<string, string>([
   [R.APP_ROUTE, 'AppLaunch'],
