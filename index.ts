@@ -9,7 +9,7 @@ import { fixClickTargets } from '@/platform/presses';
 import { push } from '@/platform/push';
 import { initSentry } from '@/services/errors';
 import { App } from '@/shell/App';
-import { preloadFirstScreen } from '@/shell/routes';
+import { preloadFirstScreen } from '@/shell/screens';
 import { isMarketing, showNotification } from '@/shell/showNotification';
 import { loadFonts } from '@/ui/theme/fonts';
 

@@ -1,12 +1,14 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { AxeResults, RunOptions } from 'axe-core';
+import { stacksOf } from '../src/app/navigation/routeRows';
+import type { ScreenName } from '../src/app/navigation/types';
 import { Canvases, type CanvasName } from '../src/names/canvases';
 import { Color } from '../src/names/colors';
-import { stacks } from '../src/shell/stacks';
+import { rows } from '../src/shell/routes';
 import { getThemeConfig } from '../src/ui/theme/themeConfig';
 import { type Journey, test } from './journey';
-import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
+import { arrangeScreens, INVESTOR } from './screens';
 import { FRAMES, visitAll } from './visitScreens';
 
 const AXE = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
@@ -69,10 +71,9 @@ const inBothThemes = (page: Page, journey: Journey) => async () => {
 
 /** Shows nothing but a spinner. */
 const ONLY_WAITS: ScreenName = 'CHECKOUT_ROUTE';
-const forVisitors = stacks.AUTH_ROUTE.filter((name) => !stacks.APP_ROUTE.includes(name as never));
-const others = [...new Set<ScreenName>(Object.values(stacks).flat())].filter(
-  (name) => name !== ONLY_WAITS && !forVisitors.includes(name as never),
-);
+const screens = Object.keys(rows) as ScreenName[];
+const forVisitors = screens.filter((name) => stacksOf(rows[name])[0] === 'AUTH_ROUTE');
+const others = screens.filter((name) => name !== ONLY_WAITS && !forVisitors.includes(name));
 /** These belong to a step in progress, and close if there is none. */
 const WITHIN_A_STEP: CanvasName[] = [
   Canvases.addClientVerifyOTP,

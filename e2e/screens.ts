@@ -1,12 +1,12 @@
+import type { ScreenName } from '../src/app/navigation/types';
 import { Canvases } from '../src/names/canvases';
-import type { stacks } from '../src/shell/stacks';
 import { startWithFund } from './cart';
 import type { Journey } from './journey';
 import { PACK } from './pack';
 
 /** Every screen of the app with the parameters that open it, for journeys that visit all of them. */
 
-export type ScreenName = (typeof stacks)[keyof typeof stacks][number];
+export type { ScreenName };
 /** Has some data for every screen. */
 export const INVESTOR = 'kabir';
 

@@ -1,5 +1,5 @@
-import type { NoParams, RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { NoParams, RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { AppUpdateInfoParams } from './AppUpdateInfo';
 import type { FaqRouteParams } from './help/Faq';
 import type { FaqCategoriesParams } from './help/FaqCategories';
@@ -7,38 +7,43 @@ import type { HelpAndSupportParams } from './help/HelpAndSupport';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.APP_UPDATE_INFO]: AppUpdateInfoParams;
-    [RouteNames.NOTIFICATIONS_ROUTE]: NoParams;
-    [RouteNames.PROFILE_ROUTE]: NoParams;
-    [RouteNames.PERSONAL_INFO_ROUTE]: NoParams;
-    [RouteNames.SETTINGS_ROUTE]: NoParams;
-    [RouteNames.HELP_AND_SUPPORT_ROUTE]: HelpAndSupportParams;
-    [RouteNames.FAQ_ROUTE]: FaqRouteParams;
-    [RouteNames.FAQ_CATEGORIES_ROUTE]: FaqCategoriesParams;
-    [RouteNames.EMAIL_US_ROUTE]: NoParams;
-    [RouteNames.GIVE_FEEDBACK_ROUTE]: NoParams;
-    [RouteNames.GIVE_FEEDBACK_DONE_ROUTE]: NoParams;
+    [R.APP_UPDATE_INFO]: AppUpdateInfoParams;
+    [R.NOTIFICATIONS_ROUTE]: NoParams;
+    [R.PROFILE_ROUTE]: NoParams;
+    [R.PERSONAL_INFO_ROUTE]: NoParams;
+    [R.SETTINGS_ROUTE]: NoParams;
+    [R.HELP_AND_SUPPORT_ROUTE]: HelpAndSupportParams;
+    [R.FAQ_ROUTE]: FaqRouteParams;
+    [R.FAQ_CATEGORIES_ROUTE]: FaqCategoriesParams;
+    [R.EMAIL_US_ROUTE]: NoParams;
+    [R.GIVE_FEEDBACK_ROUTE]: NoParams;
+    [R.GIVE_FEEDBACK_DONE_ROUTE]: NoParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  { name: RouteNames.APP_UPDATE_INFO, screen: () => import('./AppUpdateInfo') },
-  { name: RouteNames.NOTIFICATIONS_ROUTE, screen: () => import('./Notifications'), title: 'Notifications' },
-  { name: RouteNames.PROFILE_ROUTE, screen: () => import('./profile/Profile'), title: 'Profile' },
-  {
-    name: RouteNames.PERSONAL_INFO_ROUTE,
+export const routes = {
+  [R.APP_UPDATE_INFO]: { reportedAs: 'AppUpdateScreen', screen: () => import('./AppUpdateInfo') },
+  [R.PROFILE_ROUTE]: { reportedAs: 'ProfileScreen', screen: () => import('./profile/Profile'), title: 'Profile' },
+  [R.PERSONAL_INFO_ROUTE]: {
+    reportedAs: 'PersonalInfoScreen',
     screen: () => import('./profile/PersonalInfoScreen'),
     title: 'Personal Details',
   },
-  { name: RouteNames.SETTINGS_ROUTE, screen: () => import('./settings/Settings'), title: 'Settings' },
-  { name: RouteNames.HELP_AND_SUPPORT_ROUTE, screen: () => import('./help/HelpAndSupport') },
-  { name: RouteNames.FAQ_ROUTE, screen: () => import('./help/Faq') },
-  { name: RouteNames.FAQ_CATEGORIES_ROUTE, screen: () => import('./help/FaqCategories') },
-  { name: RouteNames.EMAIL_US_ROUTE, screen: () => import('./help/EmailUs'), title: 'Email us' },
-  { name: RouteNames.GIVE_FEEDBACK_ROUTE, screen: () => import('./feedback/GiveFeedback') },
-  {
-    name: RouteNames.GIVE_FEEDBACK_DONE_ROUTE,
+  [R.SETTINGS_ROUTE]: { reportedAs: 'Settings', screen: () => import('./settings/Settings'), title: 'Settings' },
+  [R.HELP_AND_SUPPORT_ROUTE]: { reportedAs: 'HelpAndSupport', screen: () => import('./help/HelpAndSupport') },
+  [R.FAQ_ROUTE]: { reportedAs: 'FAQ', screen: () => import('./help/Faq') },
+  [R.EMAIL_US_ROUTE]: { reportedAs: 'ContactUs', screen: () => import('./help/EmailUs'), title: 'Email us' },
+  [R.GIVE_FEEDBACK_ROUTE]: { reportedAs: 'GiveFeedbackScreen', screen: () => import('./feedback/GiveFeedback') },
+  // Only the server leads to these.
+  [R.NOTIFICATIONS_ROUTE]: {
+    reportedAs: 'Notifications',
+    screen: () => import('./Notifications'),
+    title: 'Notifications',
+  },
+  [R.FAQ_CATEGORIES_ROUTE]: { reportedAs: 'FaqCategories', screen: () => import('./help/FaqCategories') },
+  [R.GIVE_FEEDBACK_DONE_ROUTE]: {
+    reportedAs: null,
     screen: () => import('./feedback/FeedbackSubmitted'),
     hasNoHeader: true,
   },
-];
+} satisfies RouteRows;

@@ -1,11 +1,13 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { FilingRouteParams } from './FilingApp';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.FILING_ROUTE]: FilingRouteParams;
+    [R.FILING_ROUTE]: FilingRouteParams;
   }
 }
 
-export const routes: RouteRow[] = [{ name: RouteNames.FILING_ROUTE, screen: () => import('./FilingApp') }];
+export const routes = {
+  [R.FILING_ROUTE]: { reportedAs: 'Filing', screen: () => import('./FilingApp') },
+} satisfies RouteRows;

@@ -1,6 +1,6 @@
 import type { FundPageParams } from '@/app/destinations/openers';
-import type { NoParams, RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { NoParams, RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { FundComparatorParams } from './compare/FundComparator';
 import type { DividendHistoryParams } from './dividends/DividendHistoryScreen';
 import type { SocialLabelsParams } from './experts/SocialLabels';
@@ -15,56 +15,64 @@ import type { SearchRouteParams } from './search/searchParams';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.EXPLORE_ROUTE]: NoParams;
-    [RouteNames.EXPERTS_CURATE]: NoParams;
-    [RouteNames.FUNDLIST_ROUTE]: FundListParams;
-    [RouteNames.NEW_FUND_ROUTE]: FundPageParams;
-    [RouteNames.FUND_ROUTE]: FundPageParams;
-    [RouteNames.COLLECTIONS_FUNDS_LISTING_SCREEN]: CollectionsFundsListingParams;
-    [RouteNames.MF_CATEGORY_LISTING_SCREEN]: MfCategoryListingParams;
-    [RouteNames.TOP_PERFORMING_FUNDS_SCREEN]: TopPerformingFundsParams;
-    [RouteNames.TRENDING_FUNDS_LISTING_SCREEN]: TrendingFundsListingParams;
-    [RouteNames.COLLECTIONS_SCREEN]: NoParams;
-    [RouteNames.NFO_LISTING_SCREEN]: NoParams;
-    [RouteNames.SOCIAL_LABELS_ROUTE]: SocialLabelsParams;
-    [RouteNames.QUESTIONARE_SCREEN_ROUTE]: NoParams;
-    [RouteNames.RECOMMENDATION_LOADER_SCREEN]: RecommendationLoaderParams;
-    [RouteNames.DIVIDEND_DETAILS_SCREEN]: DividendHistoryParams;
-    [RouteNames.SAVED_FUNDS_ROUTE]: NoParams;
-    [RouteNames.WATCHLIST_ROUTE]: NoParams;
-    [RouteNames.FUND_COMPARE_ROUTE]: FundComparatorParams;
-    [RouteNames.SEARCH_ROUTE]: SearchRouteParams;
-    [RouteNames.ADVANCED_SEARCH_FILTERS_SCREEN]: AdvancedSearchFiltersParams;
+    [R.EXPLORE_ROUTE]: NoParams;
+    [R.EXPERTS_CURATE]: NoParams;
+    [R.FUNDLIST_ROUTE]: FundListParams;
+    [R.NEW_FUND_ROUTE]: FundPageParams;
+    [R.FUND_ROUTE]: FundPageParams;
+    [R.COLLECTIONS_FUNDS_LISTING_SCREEN]: CollectionsFundsListingParams;
+    [R.MF_CATEGORY_LISTING_SCREEN]: MfCategoryListingParams;
+    [R.TOP_PERFORMING_FUNDS_SCREEN]: TopPerformingFundsParams;
+    [R.TRENDING_FUNDS_LISTING_SCREEN]: TrendingFundsListingParams;
+    [R.COLLECTIONS_SCREEN]: NoParams;
+    [R.NFO_LISTING_SCREEN]: NoParams;
+    [R.SOCIAL_LABELS_ROUTE]: SocialLabelsParams;
+    [R.QUESTIONARE_SCREEN_ROUTE]: NoParams;
+    [R.RECOMMENDATION_LOADER_SCREEN]: RecommendationLoaderParams;
+    [R.DIVIDEND_DETAILS_SCREEN]: DividendHistoryParams;
+    [R.SAVED_FUNDS_ROUTE]: NoParams;
+    [R.WATCHLIST_ROUTE]: NoParams;
+    [R.FUND_COMPARE_ROUTE]: FundComparatorParams;
+    [R.SEARCH_ROUTE]: SearchRouteParams;
+    [R.ADVANCED_SEARCH_FILTERS_SCREEN]: AdvancedSearchFiltersParams;
   }
 }
 
 /** The screen of a route without `title` draws its own header. */
-export const routes: RouteRow[] = [
-  { name: RouteNames.EXPLORE_ROUTE, screen: () => import('./ExploreFunds') },
-  { name: RouteNames.EXPERTS_CURATE, screen: () => import('./ExpertsCurate'), title: 'Plan curation' },
-  { name: RouteNames.FUNDLIST_ROUTE, screen: () => import('./FundListScreen') },
-  { name: RouteNames.NEW_FUND_ROUTE, screen: () => import('./page/NewFundScreen') },
-  {
-    name: RouteNames.COLLECTIONS_FUNDS_LISTING_SCREEN,
+export const routes = {
+  // Only a link and the server lead here.
+  [R.EXPLORE_ROUTE]: { reportedAs: 'InvestListing', screen: () => import('./ExploreFunds') },
+  [R.FUNDLIST_ROUTE]: { reportedAs: 'FundList', screen: () => import('./FundListScreen') },
+  [R.NEW_FUND_ROUTE]: { reportedAs: 'FundPage', screen: () => import('./page/NewFundScreen') },
+  [R.COLLECTIONS_FUNDS_LISTING_SCREEN]: {
+    reportedAs: 'FundList',
     screen: () => import('./lists/CollectionsFundsListingScreen'),
   },
-  { name: RouteNames.MF_CATEGORY_LISTING_SCREEN, screen: () => import('./lists/MfCategoryListingScreen') },
-  { name: RouteNames.TOP_PERFORMING_FUNDS_SCREEN, screen: () => import('./lists/TopPerformingFundsScreen') },
-  { name: RouteNames.TRENDING_FUNDS_LISTING_SCREEN, screen: () => import('./lists/TrendListingScreen') },
-  { name: RouteNames.COLLECTIONS_SCREEN, screen: () => import('./lists/CollectionsScreen') },
-  { name: RouteNames.NFO_LISTING_SCREEN, screen: () => import('./lists/NfoListingScreen') },
-  { name: RouteNames.SOCIAL_LABELS_ROUTE, screen: () => import('./experts/SocialLabels') },
-  { name: RouteNames.QUESTIONARE_SCREEN_ROUTE, screen: () => import('./questions/QuestionareScreen') },
-  {
-    name: RouteNames.RECOMMENDATION_LOADER_SCREEN,
+  [R.MF_CATEGORY_LISTING_SCREEN]: { reportedAs: 'FundList', screen: () => import('./lists/MfCategoryListingScreen') },
+  [R.TOP_PERFORMING_FUNDS_SCREEN]: { reportedAs: 'FundList', screen: () => import('./lists/TopPerformingFundsScreen') },
+  [R.TRENDING_FUNDS_LISTING_SCREEN]: { reportedAs: 'FundList', screen: () => import('./lists/TrendListingScreen') },
+  [R.COLLECTIONS_SCREEN]: { reportedAs: 'CollectionList', screen: () => import('./lists/CollectionsScreen') },
+  [R.NFO_LISTING_SCREEN]: { reportedAs: 'NfoListingScreen', screen: () => import('./lists/NfoListingScreen') },
+  [R.SOCIAL_LABELS_ROUTE]: { reportedAs: null, screen: () => import('./experts/SocialLabels') },
+  [R.QUESTIONARE_SCREEN_ROUTE]: { reportedAs: null, screen: () => import('./questions/QuestionareScreen') },
+  [R.RECOMMENDATION_LOADER_SCREEN]: {
+    reportedAs: null,
     screen: () => import('./questions/RecommendationLoaderScreen'),
     hasNoHeader: true,
   },
-  { name: RouteNames.DIVIDEND_DETAILS_SCREEN, screen: () => import('./dividends/DividendHistoryScreen') },
-  { name: RouteNames.FUND_ROUTE, screen: () => import('./older/FundScreen') },
-  { name: RouteNames.SAVED_FUNDS_ROUTE, screen: () => import('./SavedFunds'), title: 'Saved funds' },
-  { name: RouteNames.WATCHLIST_ROUTE, screen: () => import('./watchlist/Watchlist') },
-  { name: RouteNames.FUND_COMPARE_ROUTE, screen: () => import('./compare/FundComparator') },
-  { name: RouteNames.SEARCH_ROUTE, screen: () => import('./search/SearchFunds') },
-  { name: RouteNames.ADVANCED_SEARCH_FILTERS_SCREEN, screen: () => import('./search/AdvancedSearchFiltersScreen') },
-];
+  [R.DIVIDEND_DETAILS_SCREEN]: {
+    reportedAs: 'DividendDetailsScreen',
+    screen: () => import('./dividends/DividendHistoryScreen'),
+  },
+  [R.FUND_ROUTE]: { reportedAs: 'FundPage', screen: () => import('./older/FundScreen') },
+  [R.WATCHLIST_ROUTE]: { reportedAs: 'WatchlistScreen', screen: () => import('./watchlist/Watchlist') },
+  [R.FUND_COMPARE_ROUTE]: { reportedAs: 'FundCompareScreen', screen: () => import('./compare/FundComparator') },
+  [R.SEARCH_ROUTE]: { reportedAs: 'SearchScreen', screen: () => import('./search/SearchFunds') },
+  [R.ADVANCED_SEARCH_FILTERS_SCREEN]: {
+    reportedAs: 'Filter Search',
+    screen: () => import('./search/AdvancedSearchFiltersScreen'),
+  },
+  // Only the server leads to these.
+  [R.EXPERTS_CURATE]: { reportedAs: 'ExpertCurate', screen: () => import('./ExpertsCurate'), title: 'Plan curation' },
+  [R.SAVED_FUNDS_ROUTE]: { reportedAs: 'SavedFunds', screen: () => import('./SavedFunds'), title: 'Saved funds' },
+} satisfies RouteRows;

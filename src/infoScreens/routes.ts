@@ -1,5 +1,5 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { ExpandedCardParams } from './expanded/ExpandedCardScreen';
 
 export interface ExpandedCardScreen02Params {
@@ -10,16 +10,17 @@ export interface ExpandedCardScreen02Params {
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.EXPANDED_CARD_ROUTE]: ExpandedCardParams;
-    [RouteNames.EXPANDED_CARD_ROUTE_02]: ExpandedCardScreen02Params;
+    [R.EXPANDED_CARD_ROUTE]: ExpandedCardParams;
+    [R.EXPANDED_CARD_ROUTE_02]: ExpandedCardScreen02Params;
   }
 }
 
-export const routes: RouteRow[] = [
-  { name: RouteNames.EXPANDED_CARD_ROUTE, screen: () => import('./expanded/ExpandedCardScreen') },
-  {
-    name: RouteNames.EXPANDED_CARD_ROUTE_02,
+export const routes = {
+  // Only the server leads here.
+  [R.EXPANDED_CARD_ROUTE]: { reportedAs: 'ExpandedCard', screen: () => import('./expanded/ExpandedCardScreen') },
+  [R.EXPANDED_CARD_ROUTE_02]: {
+    reportedAs: 'ExpandedCard',
     screen: () => import('./ExpandedCardScreen02'),
     title: ({ title }) => String(title ?? ''),
   },
-];
+} satisfies RouteRows;

@@ -1,5 +1,5 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import { routes as earlier } from './earlier/routes';
 import type { OrderPlacedParams } from './OrderSuccess';
 import type { FundInvestmentDetailsParams } from './openInvestScreen';
@@ -10,28 +10,39 @@ import type { PaymentErrorParams } from './payment/PaymentErrorScreen';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.FUND_INVESTMENT_DETAILS_SCREEN]: FundInvestmentDetailsParams;
-    [RouteNames.ORDER_PLACED_ROUTE]: OrderPlacedParams;
-    [RouteNames.PACKS_FLOW_FUND_DISTRIBUTION_SCREEN]: PacksFlowFundDistributionParams;
-    [RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN]: PacksFlowInvestmentDetailsParams;
-    [RouteNames.PAYMENTS_ROUTE]: PaymentsRouteParams;
-    [RouteNames.PAYMENTS_ERROR_ROUTE]: PaymentErrorParams;
+    [R.FUND_INVESTMENT_DETAILS_SCREEN]: FundInvestmentDetailsParams;
+    [R.ORDER_PLACED_ROUTE]: OrderPlacedParams;
+    [R.PACKS_FLOW_FUND_DISTRIBUTION_SCREEN]: PacksFlowFundDistributionParams;
+    [R.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN]: PacksFlowInvestmentDetailsParams;
+    [R.PAYMENTS_ROUTE]: PaymentsRouteParams;
+    [R.PAYMENTS_ERROR_ROUTE]: PaymentErrorParams;
   }
 }
 
 /** Every screen draws its own header. */
-export const routes: RouteRow[] = [
+export const routes = {
   ...earlier,
-  { name: RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, screen: () => import('./FundInvestmentDetailsScreen') },
-  { name: RouteNames.ORDER_PLACED_ROUTE, screen: () => import('./OrderSuccess'), hasNoHeader: true },
-  {
-    name: RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN,
+  [R.FUND_INVESTMENT_DETAILS_SCREEN]: {
+    reportedAs: 'InvestmentDetails',
+    screen: () => import('./FundInvestmentDetailsScreen'),
+  },
+  [R.ORDER_PLACED_ROUTE]: {
+    reportedAs: 'OrderPlacedScreen',
+    screen: () => import('./OrderSuccess'),
+    hasNoHeader: true,
+  },
+  [R.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN]: {
+    reportedAs: 'InvestmentDetails',
     screen: () => import('./packs/PacksFlowInvestmentDetailsScreen'),
   },
-  {
-    name: RouteNames.PACKS_FLOW_FUND_DISTRIBUTION_SCREEN,
+  [R.PACKS_FLOW_FUND_DISTRIBUTION_SCREEN]: {
+    reportedAs: 'PackModificationScreen',
     screen: () => import('./packs/PacksFlowModifyFundDistributionScreen'),
   },
-  { name: RouteNames.PAYMENTS_ROUTE, screen: () => import('./payment/PaymentScreen') },
-  { name: RouteNames.PAYMENTS_ERROR_ROUTE, screen: () => import('./payment/PaymentErrorScreen'), hasNoHeader: true },
-];
+  [R.PAYMENTS_ROUTE]: { reportedAs: 'PaymentScreen', screen: () => import('./payment/PaymentScreen') },
+  [R.PAYMENTS_ERROR_ROUTE]: {
+    reportedAs: 'PaymentErrorScreen',
+    screen: () => import('./payment/PaymentErrorScreen'),
+    hasNoHeader: true,
+  },
+} satisfies RouteRows;

@@ -1,20 +1,28 @@
-import type { NoParams, RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { NoParams, RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import { routes as documents } from './documents/routes';
 import { routes as second } from './second/routes';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE]: NoParams;
-    [RouteNames.KYC_DETAILS_ROUTE]: NoParams;
-    [RouteNames.KYC_DETAILS_ROUTE_V2]: NoParams;
+    [R.KYC_ADDITIONAL_DETAILS_ROUTE]: NoParams;
+    [R.KYC_DETAILS_ROUTE]: NoParams;
+    [R.KYC_DETAILS_ROUTE_V2]: NoParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  { name: RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE, screen: () => import('./KycAdditionalDetailsScreen') },
-  { name: RouteNames.KYC_DETAILS_ROUTE, screen: () => import('./status/KycDetails'), title: 'KYC details' },
-  { name: RouteNames.KYC_DETAILS_ROUTE_V2, screen: () => import('./status/KycDetailsv2') },
+export const routes = {
+  [R.KYC_ADDITIONAL_DETAILS_ROUTE]: {
+    reportedAs: 'KycAdditionalDetailsScreen',
+    screen: () => import('./KycAdditionalDetailsScreen'),
+  },
+  // The earlier version of the next one. Only the server leads here.
+  [R.KYC_DETAILS_ROUTE]: {
+    reportedAs: 'KycDetails',
+    screen: () => import('./status/KycDetails'),
+    title: 'KYC details',
+  },
+  [R.KYC_DETAILS_ROUTE_V2]: { reportedAs: 'KycStatusScreen', screen: () => import('./status/KycDetailsv2') },
   ...documents,
   ...second,
-];
+} satisfies RouteRows;

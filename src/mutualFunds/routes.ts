@@ -1,13 +1,16 @@
-import type { NoParams, RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { NoParams, RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE]: NoParams;
+    [R.MUTUAL_FUNDS_CATEGORY_ROUTE]: NoParams;
   }
 }
 
 /** The screen of a route without `title` draws its own header. */
-export const routes: RouteRow[] = [
-  { name: RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE, screen: () => import('./MutualFundsHomeScreen') },
-];
+export const routes = {
+  [R.MUTUAL_FUNDS_CATEGORY_ROUTE]: {
+    reportedAs: 'MutualFundsCategoriesScreen',
+    screen: () => import('./MutualFundsHomeScreen'),
+  },
+} satisfies RouteRows;

@@ -1,8 +1,8 @@
-import type { RouteRow } from '@/app/navigation/types';
+import type { FolioRows } from '@/app/navigation/types';
 import { routes as dashboard } from './dashboard/routes';
 import { routes as holdings } from './holdings/routes';
 import { routes as orders } from './orders/routes';
 import { routes as redemption } from './redemption/routes';
 import { routes as sips } from './sips/routes';
 
-export const routes: RouteRow[] = [...dashboard, ...holdings, ...orders, ...redemption, ...sips];
+export const routes = { ...dashboard, ...holdings, ...orders, ...redemption, ...sips } satisfies FolioRows;

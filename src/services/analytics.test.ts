@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { RouteNames } from '@/names/routes';
+import { routeToScreenNames } from './screenNames';
 
 const sent = vi.hoisted(() => ({ funnel: [] as URL[], crm: [] as unknown[], engagement: [] as unknown[] }));
 
@@ -35,6 +36,9 @@ const { raiseAnalyticsEvents, recordPress } = await import('./analytics');
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 0));
 const actions = () => sent.funnel.map((address) => address.searchParams.get('action'));
+
+routeToScreenNames.set(RouteNames.TAX_CENTER_ROUTE, 'TaxCenterScreen');
+routeToScreenNames.set(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, 'ForgotPassword');
 
 beforeEach(() => {
   sent.funnel.length = 0;

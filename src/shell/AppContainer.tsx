@@ -1,8 +1,9 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { useEffect, useMemo, useRef } from 'react';
-import { containerRef, getActiveRoute, setRootStacks } from '@/app/navigation/container';
+import { containerRef, getActiveRoute } from '@/app/navigation/container';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { noteNavigation } from '@/app/navigation/stayCheck';
+import type { StackName } from '@/app/navigation/types';
 import { VisitorLinks } from '@/auth/VisitorLinks';
 import { Color } from '@/names/colors';
 import { RouteNames as R } from '@/names/routes';
@@ -10,16 +11,14 @@ import { backButton } from '@/platform/backButton';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Authenticate } from './Authenticate';
 import { useVisitorsTaps } from './links/useVisitorsTaps';
+import { firstScreens } from './routes';
 import { Stack } from './Stack';
 import { createSwitchNavigator } from './SwitchNavigator';
-import { type StackName, stacks } from './stacks';
 
 const Root = createSwitchNavigator();
 
-setRootStacks(stacks);
-
 const children = Object.fromEntries(
-  Object.keys(stacks).map((name) => [name, () => <Stack name={name as StackName} />]),
+  Object.keys(firstScreens).map((name) => [name, () => <Stack name={name as StackName} />]),
 ) as Record<StackName, () => React.JSX.Element>;
 
 function VisitorStack() {

@@ -4,8 +4,8 @@ import { logError } from '@/services/errors';
 import { remoteConfig } from '@/services/remoteConfig';
 import { rememberVerifiedPhone } from '@/services/verifiedPhone';
 import { Loader } from '@/ui/kit';
-import { loadScreen } from './routes';
-import { stacks } from './stacks';
+import { firstScreens } from './routes';
+import { loadScreen } from './screens';
 import { phoneToRemember, startRoute } from './startDecision';
 import { useAppLock } from './useAppLock';
 import { useStartFacts } from './useStartFacts';
@@ -25,7 +25,7 @@ export function Authenticate() {
     const steps = [
       phone && rememberVerifiedPhone(phone).catch((error) => logError(error, { message: 'verified phone' })),
       // If this fails, the screen shows it when it is opened.
-      loadScreen(stacks[route][0]).catch(console.debug),
+      loadScreen(firstScreens[route]).catch(console.debug),
     ];
     Promise.all(steps).then(() => {
       if (!isGone) navigation.navigate(route);

@@ -4,9 +4,9 @@ import { useScreenRefetch } from '@/app/navigation/useScreenRefetch';
 import { HandledEdgesContext } from '@/ui/kit/safeArea';
 import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
 import { ErrorLoadingPage, type ErrorLoadingPageProps } from '@/ui/widgets/ErrorLoadingPage';
-import { findRoute } from './routes';
 import { ScreenFrame } from './ScreenFrame';
 import { StackHeader } from './StackHeader';
+import { findRoute } from './screens';
 
 /** The header already leaves room for the status bar. */
 const BELOW_HEADER = { top: true, bottom: false };

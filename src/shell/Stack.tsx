@@ -1,9 +1,11 @@
 import { createStackNavigator } from '@react-navigation/stack';
+import { stacksOf } from '@/app/navigation/routeRows';
 import { transitions } from '@/app/navigation/transitions';
-import { type RouteName, RouteNames } from '@/names/routes';
+import type { StackName } from '@/app/navigation/types';
+import { RouteNames } from '@/names/routes';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { RouteScreen } from './RouteScreen';
-import { initialParams, type StackName, stacks } from './stacks';
+import { firstScreens, rows } from './routes';
 import { useControl } from './useControl';
 import { useScreensAhead } from './useScreensAhead';
 
@@ -20,12 +22,12 @@ const listeners = { transitionStart: transitions.started, transitionEnd: transit
 export function Stack({ name }: { name: StackName }) {
   useControl();
   useScreensAhead(name === RouteNames.APP_ROUTE);
-  const names: readonly RouteName[] = stacks[name];
+  const shown = Object.entries(rows).filter(([, row]) => stacksOf(row).includes(name));
   return (
     <>
-      <Navigator screenListeners={listeners} screenOptions={options}>
-        {names.map((route) => (
-          <Screen key={route} name={route} component={RouteScreen} initialParams={initialParams[route]} />
+      <Navigator initialRouteName={firstScreens[name]} screenListeners={listeners} screenOptions={options}>
+        {shown.map(([route, { initialParams }]) => (
+          <Screen key={route} name={route} component={RouteScreen} initialParams={initialParams} />
         ))}
       </Navigator>
       {name === RouteNames.APP_ROUTE ? <RatingPrompt /> : null}

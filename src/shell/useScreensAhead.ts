@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { afterInteractions } from '@/platform/interactions';
 import { loadDrawings } from '@/ui/illustrations/Drawing';
-import { loadScreen } from './routes';
+import { loadScreen } from './screens';
 
 /** The screens that users open most. */
 const FREQUENT: readonly RouteName[] = [

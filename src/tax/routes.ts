@@ -1,5 +1,5 @@
-import type { NoParams, RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { NoParams, RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { CgImportWebviewParams } from './broker/CapitalGainsImportWebviewScreen';
 import type { BudgetParams } from './budget/Budget';
 import type { ItrMarketPlacePlansParams } from './experts/ItrMarketPlaceTabbedPlansScreen';
@@ -11,73 +11,94 @@ import type { ItrWebViewParams } from './web/ItrMarketPlaceWebView';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.ITR_FILING_INTRO_SCREEN_V2_ROUTE]: NoParams;
-    [RouteNames.TAX_FILING_CHECKOUT]: NoParams;
-    [RouteNames.TAX_FILING_CHECKOUT_COUPON]: TaxFilingCheckoutCouponParams;
-    [RouteNames.ITR_WEB_VIEW]: ItrWebViewParams;
-    [RouteNames.ITR_MARKET_PLACE_ROUTE]: { title?: string };
-    [RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE]: ItrMarketPlacePlansParams;
-    [RouteNames.BUDGET_ROUTE]: BudgetParams;
-    [RouteNames.TAX_TIPS_ROUTE]: TaxTipsParams;
-    [RouteNames.TAX_SAVING_PLANS_ROUTE]: TaxSavingPlansParams;
-    [RouteNames.TAX_SAVINGS_80C_ROUTE]: NoParams;
-    [RouteNames.TAX_SAVINGS_80CCD_ROUTE]: NoParams;
-    [RouteNames.TAX_SAVINGS_80D_ROUTE]: NoParams;
-    [RouteNames.TAX_SAVINGS_PERSONAL_DETAILS]: NoParams;
-    [RouteNames.TAX_SAVINGS_FINANCIAL_DETAILS]: NoParams;
-    [RouteNames.CHOOSE_FAMILY_MEMBERS]: NoParams;
-    [RouteNames.PAYMENT_DETAILS_80D]: PaymentDetails80DParams;
-    [RouteNames.UPLOAD_FORM16_ROUTE]: NoParams;
-    [RouteNames.CG_IMPORT_WEBVIEW_ROUTE]: CgImportWebviewParams;
+    [R.ITR_FILING_INTRO_SCREEN_V2_ROUTE]: NoParams;
+    [R.TAX_FILING_CHECKOUT]: NoParams;
+    [R.TAX_FILING_CHECKOUT_COUPON]: TaxFilingCheckoutCouponParams;
+    [R.ITR_WEB_VIEW]: ItrWebViewParams;
+    [R.ITR_MARKET_PLACE_ROUTE]: { title?: string };
+    [R.ITR_MARKET_PLACE_PLANS_ROUTE]: ItrMarketPlacePlansParams;
+    [R.BUDGET_ROUTE]: BudgetParams;
+    [R.TAX_TIPS_ROUTE]: TaxTipsParams;
+    [R.TAX_SAVING_PLANS_ROUTE]: TaxSavingPlansParams;
+    [R.TAX_SAVINGS_80C_ROUTE]: NoParams;
+    [R.TAX_SAVINGS_80CCD_ROUTE]: NoParams;
+    [R.TAX_SAVINGS_80D_ROUTE]: NoParams;
+    [R.TAX_SAVINGS_PERSONAL_DETAILS]: NoParams;
+    [R.TAX_SAVINGS_FINANCIAL_DETAILS]: NoParams;
+    [R.CHOOSE_FAMILY_MEMBERS]: NoParams;
+    [R.PAYMENT_DETAILS_80D]: PaymentDetails80DParams;
+    [R.UPLOAD_FORM16_ROUTE]: NoParams;
+    [R.CG_IMPORT_WEBVIEW_ROUTE]: CgImportWebviewParams;
   }
 }
 
 const QUESTIONS = 'Get tax saving recommendations';
 
-export const routes: RouteRow[] = [
-  {
-    name: RouteNames.ITR_FILING_INTRO_SCREEN_V2_ROUTE,
+export const routes = {
+  [R.ITR_FILING_INTRO_SCREEN_V2_ROUTE]: {
+    reportedAs: 'ItrFilingIntroScreenV2',
     screen: () => import('./filingPlans/ItrFilingIntroScreenV2'),
   },
-  { name: RouteNames.TAX_FILING_CHECKOUT, screen: () => import('./filingPlans/TaxFilingCheckoutScreen') },
-  { name: RouteNames.TAX_FILING_CHECKOUT_COUPON, screen: () => import('./filingPlans/TaxFilingCheckoutCouponScreen') },
-  { name: RouteNames.ITR_MARKET_PLACE_ROUTE, screen: () => import('./experts/ItrMarketPlaceCategoriesScreen') },
-  { name: RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, screen: () => import('./experts/ItrMarketPlaceTabbedPlansScreen') },
-  { name: RouteNames.ITR_WEB_VIEW, screen: () => import('./web/ItrMarketPlaceWebView') },
-  { name: RouteNames.BUDGET_ROUTE, screen: () => import('./budget/Budget') },
-  { name: RouteNames.TAX_TIPS_ROUTE, screen: () => import('./tips/TaxTipsScreen') },
-  { name: RouteNames.TAX_SAVING_PLANS_ROUTE, screen: () => import('./savings/TaxSavingPlansScreen') },
-  {
-    name: RouteNames.TAX_SAVINGS_80C_ROUTE,
+  [R.TAX_FILING_CHECKOUT]: { reportedAs: null, screen: () => import('./filingPlans/TaxFilingCheckoutScreen') },
+  [R.TAX_FILING_CHECKOUT_COUPON]: {
+    reportedAs: null,
+    screen: () => import('./filingPlans/TaxFilingCheckoutCouponScreen'),
+  },
+  [R.ITR_MARKET_PLACE_ROUTE]: {
+    reportedAs: 'ExpertAssistanceCategoryScreen',
+    screen: () => import('./experts/ItrMarketPlaceCategoriesScreen'),
+  },
+  [R.ITR_MARKET_PLACE_PLANS_ROUTE]: {
+    reportedAs: 'GetExpertAssistanceScreen',
+    screen: () => import('./experts/ItrMarketPlaceTabbedPlansScreen'),
+  },
+  [R.ITR_WEB_VIEW]: { reportedAs: 'ItrMarketPlaceWebScreen', screen: () => import('./web/ItrMarketPlaceWebView') },
+  [R.BUDGET_ROUTE]: {
+    reportedAs: 'BudgetScreen',
+    screen: () => import('./budget/Budget'),
+    stacks: [R.APP_ROUTE, R.AUTH_ROUTE],
+  },
+  [R.TAX_TIPS_ROUTE]: { reportedAs: 'TaxTipsScreen', screen: () => import('./tips/TaxTipsScreen') },
+  [R.TAX_SAVING_PLANS_ROUTE]: { reportedAs: 'TaxSavingPlans', screen: () => import('./savings/TaxSavingPlansScreen') },
+  [R.UPLOAD_FORM16_ROUTE]: { reportedAs: 'UploadForm16', screen: () => import('./form16/UploadForm16') },
+  [R.CG_IMPORT_WEBVIEW_ROUTE]: {
+    reportedAs: 'CgImportWebViewScreen',
+    screen: () => import('./broker/CapitalGainsImportWebviewScreen'),
+  },
+  // Only the server leads to these.
+  [R.TAX_SAVINGS_80C_ROUTE]: {
+    reportedAs: 'TaxSaving80C',
     screen: () => import('./savings/TaxSavings80CScreen'),
     title: 'Save ₹ 46,800 under section 80C',
   },
-  {
-    name: RouteNames.TAX_SAVINGS_80CCD_ROUTE,
+  [R.TAX_SAVINGS_80CCD_ROUTE]: {
+    reportedAs: 'TaxSaving80CCD',
     screen: () => import('./savings/TaxSavings80CCDScreen'),
     title: 'Save ₹15,600 under 80CCD(1B)',
   },
-  {
-    name: RouteNames.TAX_SAVINGS_80D_ROUTE,
+  [R.TAX_SAVINGS_80D_ROUTE]: {
+    reportedAs: 'TaxSaving80D',
     screen: () => import('./savings/TaxSavings80DScreen'),
     title: 'Save ₹23,400 under section 80D',
   },
-  {
-    name: RouteNames.TAX_SAVINGS_PERSONAL_DETAILS,
+  [R.TAX_SAVINGS_PERSONAL_DETAILS]: {
+    reportedAs: 'TaxSavingPersonalDetails',
     screen: () => import('./savings/TaxSavingsPersonalDetails'),
     title: QUESTIONS,
   },
-  {
-    name: RouteNames.TAX_SAVINGS_FINANCIAL_DETAILS,
+  [R.TAX_SAVINGS_FINANCIAL_DETAILS]: {
+    reportedAs: 'TaxSavingFinancialDetails',
     screen: () => import('./savings/TaxSavingsFinancialDetails'),
     title: QUESTIONS,
   },
-  {
-    name: RouteNames.CHOOSE_FAMILY_MEMBERS,
+  [R.CHOOSE_FAMILY_MEMBERS]: {
+    reportedAs: 'ChooseFamilyMembers',
     screen: () => import('./savings/ChooseFamilyMembersScreen'),
     title: QUESTIONS,
   },
-  { name: RouteNames.UPLOAD_FORM16_ROUTE, screen: () => import('./form16/UploadForm16') },
-  { name: RouteNames.CG_IMPORT_WEBVIEW_ROUTE, screen: () => import('./broker/CapitalGainsImportWebviewScreen') },
-  { name: RouteNames.PAYMENT_DETAILS_80D, screen: () => import('./savings/PaymentDetails80D'), title: QUESTIONS },
-];
+  [R.PAYMENT_DETAILS_80D]: {
+    reportedAs: 'PaymentDetaiks80D',
+    screen: () => import('./savings/PaymentDetails80D'),
+    title: QUESTIONS,
+  },
+} satisfies RouteRows;

@@ -5,24 +5,11 @@ import {
   type PartialState,
   type Route,
 } from '@react-navigation/native';
-import type { RouteName } from '@/names/routes';
 
 type AnyState = NavigationState | PartialState<NavigationState>;
 export type ActiveRoute = Route<string> & { state?: AnyState };
 
 export const containerRef = createNavigationContainerRef<ParamListBase>();
-
-/** The screens of each stack under the root, in the order in which the stacks are searched. Set by the shell. */
-let rootStacks: Partial<Record<RouteName, readonly RouteName[]>> = {};
-
-export function setRootStacks(stacks: Partial<Record<RouteName, readonly RouteName[]>>) {
-  rootStacks = stacks;
-}
-
-export function stackWithRoute(name: string): RouteName | undefined {
-  const found = Object.entries(rootStacks).find(([, names]) => names?.some((own) => own === name));
-  return found?.[0] as RouteName | undefined;
-}
 
 function activeChild(state: AnyState): ActiveRoute | undefined {
   return state.routes[state.index ?? state.routes.length - 1] as ActiveRoute | undefined;

@@ -1,8 +1,9 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { logError } from '@/services/errors';
-import { activeNavigators, containerRef, getActiveRoute, stackWithRoute } from './container';
+import { activeNavigators, containerRef, getActiveRoute } from './container';
 import { isHalfFilled } from './halfFilled';
+import { routeRows, stacksOf } from './routeRows';
 import type { RootNavigation, RouteParams } from './types';
 
 const hasRoute = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
@@ -32,14 +33,14 @@ function mayGoBackTo({ routes, index }: NavigationState, name: RouteName, params
 }
 
 function openElsewhere(name: RouteName, params?: object) {
-  const owner = stackWithRoute(name);
-  if (!owner) {
+  const row = routeRows.get(name);
+  if (!row) {
     const unknown = new Error(`No screen is registered under the name "${name}".`);
     console.warn(unknown.message);
     return logError(unknown);
   }
   // `initial: false` puts the stack's first screen below, so that there is a way back.
-  containerRef.dispatch(CommonActions.navigate(owner, { screen: name, params, initial: false }));
+  containerRef.dispatch(CommonActions.navigate(stacksOf(row)[0], { screen: name, params, initial: false }));
 }
 
 function innermostStack(): NavigationState | undefined {

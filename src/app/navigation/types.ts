@@ -12,7 +12,7 @@ export type NoParams = Record<string, never>;
  *
  *     declare module '@/app/navigation/types' {
  *       interface DeclaredParams {
- *         [RouteNames.NEW_FUND_ROUTE]: FundPageParams;
+ *         [R.NEW_FUND_ROUTE]: FundPageParams;
  *       }
  *     }
  */
@@ -104,15 +104,31 @@ export interface Navigation extends RootNavigation {
   above(): RouteName | undefined;
 }
 
-/**
- * One row of the route table. Each feature exports its rows from its `routes.ts`, and the shell joins them. With a
- * title the stack draws the header, without one the screen does.
- */
+/** The stacks under the root. "APP_ROUTE" is the signed-in app, "AUTH_ROUTE" what a visitor sees first. */
+export type StackName =
+  'APP_ROUTE' | 'AUTH_ROUTE' | 'MOBILE_VERIFICATION_ROUTE_OLD' | 'MOBILE_VERIFICATION_ROUTE' | 'KYC_ROUTE';
+
+export type ScreenName = Exclude<keyof DeclaredParams, 'APP_ROUTE' | 'AUTH_ROUTE'>;
+
+/** All that the app knows of a screen. With a title the stack draws the header, without one the screen does. */
 export interface RouteRow {
-  name: keyof DeclaredParams;
   /** Loaded when the screen is first opened: `() => import('./FundPageScreen')`, with the screen as default export. */
   screen: () => Promise<{ default: ComponentType }>;
+  /** The screen's name in reports. Analysts count by it, so it never changes. `null`: the screen is not reported. */
+  reportedAs: string | null;
   title?: string | ((params: RouteParams) => string);
   /** The screen has no header, so no placeholder for one is shown while its code loads. */
   hasNoHeader?: true;
+  /** Which money the screen is about; "virtual" is practice money. Without it, the screens below this one decide. */
+  folioType?: 'real' | 'virtual';
+  /** The stacks that may show the screen, if that is not only the signed-in app. */
+  stacks?: readonly [StackName, ...StackName[]];
+  /** Parameters that the screen has however it is opened. */
+  initialParams?: RouteParams;
 }
+
+/** The screens of a feature. Its `routes.ts` exports them, and the shell joins them. */
+export type RouteRows = Partial<Record<ScreenName, RouteRow>>;
+
+/** The screens of a portfolio: each is about one kind of money. */
+export type FolioRows = Partial<Record<ScreenName, RouteRow & { folioType: 'real' | 'virtual' }>>;

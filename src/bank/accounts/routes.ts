@@ -1,17 +1,17 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { BankAndMandateDetailsParams } from './BankAndMandateDetails';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE]: BankAndMandateDetailsParams;
+    [R.BANK_AND_MANDATE_DETAILS_ROUTE]: BankAndMandateDetailsParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  {
-    name: RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE,
+export const routes = {
+  [R.BANK_AND_MANDATE_DETAILS_ROUTE]: {
+    reportedAs: 'BankAndMandateDetails',
     screen: () => import('./BankAndMandateDetails'),
     title: 'Bank And Mandate Details',
   },
-];
+} satisfies RouteRows;

@@ -1,24 +1,24 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { SecondaryBankDetailsVerificationParams } from './SecondaryBankDetailsVerificationScreen';
 import type { BankDetailsVerificationParams } from './verificationParams';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.BANK_DETAILS_VERIFICATION_ROUTE]: BankDetailsVerificationParams;
-    [RouteNames.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE]: SecondaryBankDetailsVerificationParams;
+    [R.BANK_DETAILS_VERIFICATION_ROUTE]: BankDetailsVerificationParams;
+    [R.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE]: SecondaryBankDetailsVerificationParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  {
-    name: RouteNames.BANK_DETAILS_VERIFICATION_ROUTE,
+export const routes = {
+  [R.BANK_DETAILS_VERIFICATION_ROUTE]: {
+    reportedAs: 'BankDetailsVerificationScreen',
     screen: () => import('./BankDetailsVerificationScreen'),
     hasNoHeader: true,
   },
-  {
-    name: RouteNames.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE,
+  [R.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE]: {
+    reportedAs: null,
     screen: () => import('./SecondaryBankDetailsVerificationScreen'),
     hasNoHeader: true,
   },
-];
+} satisfies RouteRows;

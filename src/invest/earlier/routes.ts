@@ -1,21 +1,21 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { CheckoutParams } from './Checkout';
 import type { InvestmentDetailsParams } from './InvestmentDetailsScreen';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.CHECKOUT_ROUTE]: CheckoutParams;
-    [RouteNames.INVESTMENT_DETAILS_ROUTE]: InvestmentDetailsParams;
+    [R.CHECKOUT_ROUTE]: CheckoutParams;
+    [R.INVESTMENT_DETAILS_ROUTE]: InvestmentDetailsParams;
   }
 }
 
-/** Earlier ways to buy one fund. Nothing in the app opens them any more. */
-export const routes: RouteRow[] = [
-  { name: RouteNames.CHECKOUT_ROUTE, screen: () => import('./Checkout'), hasNoHeader: true },
-  {
-    name: RouteNames.INVESTMENT_DETAILS_ROUTE,
+/** Earlier ways to buy one fund. Only the server leads to them. */
+export const routes = {
+  [R.CHECKOUT_ROUTE]: { reportedAs: 'Checkout', screen: () => import('./Checkout'), hasNoHeader: true },
+  [R.INVESTMENT_DETAILS_ROUTE]: {
+    reportedAs: 'InvestmentDetails',
     screen: () => import('./InvestmentDetailsScreen'),
     title: 'Investment Details',
   },
-];
+} satisfies RouteRows;

@@ -1,23 +1,46 @@
-import type { NoParams, RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { NoParams, RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.KYC_HOME_ROUTE]: NoParams;
-    [RouteNames.KYC_DOCUMENTS_ROUTE]: NoParams;
-    [RouteNames.KYC_PERSONAL_ROUTE]: NoParams;
-    [RouteNames.KYC_ADDRESS_ROUTE]: NoParams;
-    [RouteNames.KYC_DIGI_SIGN_ROUTE]: NoParams;
-    [RouteNames.KYC_DONE_ROUTE]: NoParams;
+    [R.KYC_HOME_ROUTE]: NoParams;
+    [R.KYC_DOCUMENTS_ROUTE]: NoParams;
+    [R.KYC_PERSONAL_ROUTE]: NoParams;
+    [R.KYC_ADDRESS_ROUTE]: NoParams;
+    [R.KYC_DIGI_SIGN_ROUTE]: NoParams;
+    [R.KYC_DONE_ROUTE]: NoParams;
   }
 }
 
 /** The steps in their order. Their data are in the records of the cache, never in route parameters. */
-export const routes: RouteRow[] = [
-  { name: RouteNames.KYC_HOME_ROUTE, screen: () => import('./KycHome'), title: 'KYC Process' },
-  { name: RouteNames.KYC_DOCUMENTS_ROUTE, screen: () => import('./KycDocuments'), title: 'Upload documents' },
-  { name: RouteNames.KYC_PERSONAL_ROUTE, screen: () => import('./KycPersonalDetails'), title: 'Personal Details' },
-  { name: RouteNames.KYC_ADDRESS_ROUTE, screen: () => import('./AddressDetails'), title: 'Address Details' },
-  { name: RouteNames.KYC_DIGI_SIGN_ROUTE, screen: () => import('./DigitalSignature'), title: 'Signature' },
-  { name: RouteNames.KYC_DONE_ROUTE, screen: () => import('./KycDone'), hasNoHeader: true },
-];
+export const routes = {
+  [R.KYC_HOME_ROUTE]: {
+    reportedAs: 'KycHome',
+    screen: () => import('./KycHome'),
+    title: 'KYC Process',
+    stacks: [R.APP_ROUTE, R.KYC_ROUTE],
+  },
+  [R.KYC_DOCUMENTS_ROUTE]: {
+    reportedAs: 'KycDocuments',
+    screen: () => import('./KycDocuments'),
+    title: 'Upload documents',
+    stacks: [R.APP_ROUTE, R.KYC_ROUTE],
+  },
+  [R.KYC_PERSONAL_ROUTE]: {
+    reportedAs: 'KycPersonalDetails',
+    screen: () => import('./KycPersonalDetails'),
+    title: 'Personal Details',
+  },
+  [R.KYC_ADDRESS_ROUTE]: {
+    reportedAs: 'KycAddress',
+    screen: () => import('./AddressDetails'),
+    title: 'Address Details',
+  },
+  [R.KYC_DIGI_SIGN_ROUTE]: {
+    reportedAs: 'KycDigitalSignature',
+    screen: () => import('./DigitalSignature'),
+    title: 'Signature',
+    stacks: [R.APP_ROUTE, R.KYC_ROUTE],
+  },
+  [R.KYC_DONE_ROUTE]: { reportedAs: 'KycDone', screen: () => import('./KycDone'), hasNoHeader: true },
+} satisfies RouteRows;

@@ -1,13 +1,17 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { RouteRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { NomineeDetailsParams } from './NomineeDetails';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.NOMINEE_DETAILS_ROUTE]: NomineeDetailsParams;
+    [R.NOMINEE_DETAILS_ROUTE]: NomineeDetailsParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  { name: RouteNames.NOMINEE_DETAILS_ROUTE, screen: () => import('./NomineeDetails'), title: 'Nominee Details' },
-];
+export const routes = {
+  [R.NOMINEE_DETAILS_ROUTE]: {
+    reportedAs: 'NomineeDetails',
+    screen: () => import('./NomineeDetails'),
+    title: 'Nominee Details',
+  },
+} satisfies RouteRows;

@@ -1,5 +1,5 @@
-import type { NoParams, RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { FolioRows, NoParams } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { PortfolioDashboardAnalysisParams } from './analysis/DashboardTabPortfolioAnalysisInfoScreen';
 import type { DividendInvestmentsParams } from './dividends/DividendInvestmentScreen';
 import type { UserDividendDetailsParams } from './dividends/UserDividendDetailsScreen';
@@ -7,24 +7,35 @@ import type { PortfolioDashboardMyInvestmentsParams } from './investments/Portfo
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.DASHBOARD_ROUTE]: NoParams;
-    [RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS]: PortfolioDashboardAnalysisParams;
-    [RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS]: PortfolioDashboardMyInvestmentsParams;
-    [RouteNames.DIVIDEND_INVESTMENTS_SCREEN]: DividendInvestmentsParams;
-    [RouteNames.USER_DIVIDEND_DETAILS_SCREEN]: UserDividendDetailsParams;
+    [R.DASHBOARD_ROUTE]: NoParams;
+    [R.PORTFOLIO_DASHBOARD_ANALYSIS]: PortfolioDashboardAnalysisParams;
+    [R.PORTFOLIO_DASHBOARD_MY_INVESTMENTS]: PortfolioDashboardMyInvestmentsParams;
+    [R.DIVIDEND_INVESTMENTS_SCREEN]: DividendInvestmentsParams;
+    [R.USER_DIVIDEND_DETAILS_SCREEN]: UserDividendDetailsParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  { name: RouteNames.DASHBOARD_ROUTE, screen: () => import('./DashboardScreenV2') },
-  {
-    name: RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS,
+export const routes = {
+  // Only the server leads here. The dashboard that users see is the tab, `DashboardTab`.
+  [R.DASHBOARD_ROUTE]: { reportedAs: 'Dashboard', screen: () => import('./DashboardScreenV2'), folioType: 'real' },
+  [R.PORTFOLIO_DASHBOARD_ANALYSIS]: {
+    reportedAs: 'PortfolioDashboardAnalysisScreen',
     screen: () => import('./analysis/DashboardTabPortfolioAnalysisInfoScreen'),
+    folioType: 'real',
   },
-  {
-    name: RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS,
+  [R.PORTFOLIO_DASHBOARD_MY_INVESTMENTS]: {
+    reportedAs: 'PortfolioDashboardMyInvestmentsScreen',
     screen: () => import('./investments/PortfolioDashboardMyInvestmentsScreen'),
+    folioType: 'real',
   },
-  { name: RouteNames.DIVIDEND_INVESTMENTS_SCREEN, screen: () => import('./dividends/DividendInvestmentScreen') },
-  { name: RouteNames.USER_DIVIDEND_DETAILS_SCREEN, screen: () => import('./dividends/UserDividendDetailsScreen') },
-];
+  [R.DIVIDEND_INVESTMENTS_SCREEN]: {
+    reportedAs: 'DividendInvestmentsScreen',
+    screen: () => import('./dividends/DividendInvestmentScreen'),
+    folioType: 'real',
+  },
+  [R.USER_DIVIDEND_DETAILS_SCREEN]: {
+    reportedAs: 'UserDividendDetailsScreen',
+    screen: () => import('./dividends/UserDividendDetailsScreen'),
+    folioType: 'real',
+  },
+} satisfies FolioRows;

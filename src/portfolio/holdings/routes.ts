@@ -1,5 +1,5 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { FolioRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { DashboardInvestmentDetailsV3Params } from './InvestmentDetailsScreenV3';
 import type { DashboardInvestmentPastFundTransactionsParams } from './InvestmentPastFundTransactionsScreen';
 import type { DashboardInvestmentDetailsParams } from './older/InvestmentDetails';
@@ -8,21 +8,39 @@ import type { DashboardSipDetailsParams } from './older/SipDetailsScreen';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3]: DashboardInvestmentDetailsV3Params;
-    [RouteNames.DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS]: DashboardInvestmentPastFundTransactionsParams;
-    [RouteNames.DASHBOARD_INVESTMENT_DETAILS_ROUTE]: DashboardInvestmentDetailsParams;
-    [RouteNames.DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE]: DashboardInvestmentDetailsV2Params;
-    [RouteNames.DASHBOARD_SIP_DETAILS_ROUTE]: DashboardSipDetailsParams;
+    [R.DASHBOARD_INVESTMENT_DETAILS_V3]: DashboardInvestmentDetailsV3Params;
+    [R.DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS]: DashboardInvestmentPastFundTransactionsParams;
+    [R.DASHBOARD_INVESTMENT_DETAILS_ROUTE]: DashboardInvestmentDetailsParams;
+    [R.DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE]: DashboardInvestmentDetailsV2Params;
+    [R.DASHBOARD_SIP_DETAILS_ROUTE]: DashboardSipDetailsParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  { name: RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, screen: () => import('./InvestmentDetailsScreenV3') },
-  {
-    name: RouteNames.DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS,
-    screen: () => import('./InvestmentPastFundTransactionsScreen'),
+export const routes = {
+  [R.DASHBOARD_INVESTMENT_DETAILS_V3]: {
+    reportedAs: 'DashboardInvestmentDeatils',
+    screen: () => import('./InvestmentDetailsScreenV3'),
+    folioType: 'real',
   },
-  { name: RouteNames.DASHBOARD_INVESTMENT_DETAILS_ROUTE, screen: () => import('./older/InvestmentDetails') },
-  { name: RouteNames.DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE, screen: () => import('./older/InvestmentDetailsv2') },
-  { name: RouteNames.DASHBOARD_SIP_DETAILS_ROUTE, screen: () => import('./older/SipDetailsScreen') },
-];
+  [R.DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS]: {
+    reportedAs: 'Transactions',
+    screen: () => import('./InvestmentPastFundTransactionsScreen'),
+    folioType: 'real',
+  },
+  // Earlier versions. Only the server leads to them, and a link to the last one.
+  [R.DASHBOARD_INVESTMENT_DETAILS_ROUTE]: {
+    reportedAs: 'DashboardInvestmentDeatils',
+    screen: () => import('./older/InvestmentDetails'),
+    folioType: 'real',
+  },
+  [R.DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE]: {
+    reportedAs: 'DashboardInvestmentDetails',
+    screen: () => import('./older/InvestmentDetailsv2'),
+    folioType: 'real',
+  },
+  [R.DASHBOARD_SIP_DETAILS_ROUTE]: {
+    reportedAs: 'DashboardSipDeatils',
+    screen: () => import('./older/SipDetailsScreen'),
+    folioType: 'real',
+  },
+} satisfies FolioRows;

@@ -1,5 +1,5 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { FolioRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { RedemptionAmountParams } from './older/RedemptionAmount';
 import type { RedemptionEstimateParams } from './older/RedemptionEstimate';
 import type { RedemptionStatusParams } from './RedemptionStatus';
@@ -8,24 +8,50 @@ import type { HoldingToRedeem, RedemptionRouteParams } from './redemptionParams'
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.REDEMPTION_V2_ROUTE]: RedemptionRouteParams;
-    [RouteNames.INSTANT_REDEMPTION]: HoldingToRedeem;
-    [RouteNames.REDEMPTION_AMOUNT]: RedemptionAmountParams;
-    [RouteNames.REDEMPTION_ESTIMATE]: RedemptionEstimateParams;
-    [RouteNames.REDEMPTION_STATUS]: RedemptionStatusParams;
-    [RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE]: RedemptionFeedbackParams;
+    [R.REDEMPTION_V2_ROUTE]: RedemptionRouteParams;
+    [R.INSTANT_REDEMPTION]: HoldingToRedeem;
+    [R.REDEMPTION_AMOUNT]: RedemptionAmountParams;
+    [R.REDEMPTION_ESTIMATE]: RedemptionEstimateParams;
+    [R.REDEMPTION_STATUS]: RedemptionStatusParams;
+    [R.REDEMPTIONV2_FEEDBACK_ROUTE]: RedemptionFeedbackParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  { name: RouteNames.REDEMPTION_V2_ROUTE, screen: () => import('./RedemptionScreenv2') },
-  { name: RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE, screen: () => import('./RedemptionSuccess'), hasNoHeader: true },
-  { name: RouteNames.INSTANT_REDEMPTION, screen: () => import('./InstantRedemption'), title: 'Redeem funds' },
-  {
-    name: RouteNames.REDEMPTION_AMOUNT,
+export const routes = {
+  [R.REDEMPTION_V2_ROUTE]: {
+    reportedAs: 'RedemptionInputScreen',
+    screen: () => import('./RedemptionScreenv2'),
+    folioType: 'real',
+  },
+  [R.REDEMPTIONV2_FEEDBACK_ROUTE]: {
+    reportedAs: 'RedemptionFeedbackScreen',
+    screen: () => import('./RedemptionSuccess'),
+    folioType: 'real',
+    hasNoHeader: true,
+  },
+  [R.INSTANT_REDEMPTION]: {
+    reportedAs: 'InstantRedemption',
+    screen: () => import('./InstantRedemption'),
+    folioType: 'real',
+    title: 'Redeem funds',
+  },
+  [R.REDEMPTION_STATUS]: {
+    reportedAs: 'RedemptionStatusScreen',
+    screen: () => import('./RedemptionStatus'),
+    folioType: 'real',
+    hasNoHeader: true,
+  },
+  // Earlier versions. Only the server leads to them.
+  [R.REDEMPTION_AMOUNT]: {
+    reportedAs: 'RedemptionAmount',
     screen: () => import('./older/RedemptionAmount'),
+    folioType: 'real',
     title: 'Enter Redemption Amount',
   },
-  { name: RouteNames.REDEMPTION_ESTIMATE, screen: () => import('./older/RedemptionEstimate'), title: 'Redeem funds' },
-  { name: RouteNames.REDEMPTION_STATUS, screen: () => import('./RedemptionStatus'), hasNoHeader: true },
-];
+  [R.REDEMPTION_ESTIMATE]: {
+    reportedAs: 'RedemptionInputScreen',
+    screen: () => import('./older/RedemptionEstimate'),
+    folioType: 'real',
+    title: 'Redeem funds',
+  },
+} satisfies FolioRows;

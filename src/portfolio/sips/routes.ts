@@ -1,27 +1,37 @@
-import type { NoParams, RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { FolioRows, NoParams } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { PortfolioDashboardMySipsParams } from './PortfolioDashboardMySIPsScreen';
 import type { SipRouteParams } from './sipRules';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS]: PortfolioDashboardMySipsParams;
-    [RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS]: SipRouteParams;
-    [RouteNames.SIP_SWITCH_ROUTE]: SipRouteParams;
-    [RouteNames.SIP_SWITCH_STATUS_ROUTE]: SipRouteParams;
-    [RouteNames.REGULAR_SIPS]: NoParams;
-    [RouteNames.EDIT_SIP_ROUTE]: SipRouteParams;
+    [R.PORTFOLIO_DASHBOARD_MY_SIPS]: PortfolioDashboardMySipsParams;
+    [R.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS]: SipRouteParams;
+    [R.SIP_SWITCH_ROUTE]: SipRouteParams;
+    [R.SIP_SWITCH_STATUS_ROUTE]: SipRouteParams;
+    [R.REGULAR_SIPS]: NoParams;
+    [R.EDIT_SIP_ROUTE]: SipRouteParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  { name: RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS, screen: () => import('./PortfolioDashboardMySIPsScreen') },
-  {
-    name: RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS,
-    screen: () => import('./PortfolioDashboardMySIPDetailsScreen'),
+export const routes = {
+  [R.PORTFOLIO_DASHBOARD_MY_SIPS]: {
+    reportedAs: 'PortfolioDashboardMySipsScreen',
+    screen: () => import('./PortfolioDashboardMySIPsScreen'),
+    folioType: 'real',
   },
-  { name: RouteNames.SIP_SWITCH_ROUTE, screen: () => import('./SipSwitchScreen') },
-  { name: RouteNames.SIP_SWITCH_STATUS_ROUTE, screen: () => import('./SipSwitchStatusScreen') },
-  { name: RouteNames.REGULAR_SIPS, screen: () => import('./RegularSIPs') },
-  { name: RouteNames.EDIT_SIP_ROUTE, screen: () => import('./EditSipScreen') },
-];
+  [R.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS]: {
+    reportedAs: 'PortfolioDashboardMySipDetailsScreen',
+    screen: () => import('./PortfolioDashboardMySIPDetailsScreen'),
+    folioType: 'real',
+  },
+  [R.SIP_SWITCH_ROUTE]: { reportedAs: 'SipSwitchScreen', screen: () => import('./SipSwitchScreen'), folioType: 'real' },
+  [R.SIP_SWITCH_STATUS_ROUTE]: {
+    reportedAs: 'SipSwitchStatusScreen',
+    screen: () => import('./SipSwitchStatusScreen'),
+    folioType: 'real',
+  },
+  [R.REGULAR_SIPS]: { reportedAs: 'RegularSipsScreen', screen: () => import('./RegularSIPs'), folioType: 'real' },
+  // Only the server leads here.
+  [R.EDIT_SIP_ROUTE]: { reportedAs: 'EditSipScreen', screen: () => import('./EditSipScreen'), folioType: 'real' },
+} satisfies FolioRows;

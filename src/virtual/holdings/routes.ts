@@ -1,23 +1,36 @@
-import type { RouteRow } from '@/app/navigation/types';
-import { RouteNames } from '@/names/routes';
+import type { FolioRows } from '@/app/navigation/types';
+import { RouteNames as R } from '@/names/routes';
 import type { VirtualPortfolioSipDetailsParams } from './VirtualFolioSipDetailsScreen';
 import type { VirtualHoldingKey } from './VirtualHoldingView';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE]: VirtualHoldingKey & { isVirtualInvestment?: number };
-    [RouteNames.VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE]: VirtualHoldingKey;
-    [RouteNames.VIRTUAL_PORTFOLIO_SIPS_ROUTE]: VirtualHoldingKey;
-    [RouteNames.VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE]: VirtualPortfolioSipDetailsParams;
+    [R.VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE]: VirtualHoldingKey & { isVirtualInvestment?: number };
+    [R.VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE]: VirtualHoldingKey;
+    [R.VIRTUAL_PORTFOLIO_SIPS_ROUTE]: VirtualHoldingKey;
+    [R.VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE]: VirtualPortfolioSipDetailsParams;
   }
 }
 
-export const routes: RouteRow[] = [
-  {
-    name: RouteNames.VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE,
+export const routes = {
+  [R.VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE]: {
+    reportedAs: 'VirtualPortfolioInvestmentDetailsScreen',
     screen: () => import('./VirtualPortfolioInvestmentDetailsScreen'),
+    folioType: 'virtual',
   },
-  { name: RouteNames.VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE, screen: () => import('./VirtualPortfolioRedemptionScreen') },
-  { name: RouteNames.VIRTUAL_PORTFOLIO_SIPS_ROUTE, screen: () => import('./VirtualPortfolioSipsScreen') },
-  { name: RouteNames.VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE, screen: () => import('./VirtualFolioSipDetailsScreen') },
-];
+  [R.VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE]: {
+    reportedAs: 'VirtualPortfolioRedemptionScreen',
+    screen: () => import('./VirtualPortfolioRedemptionScreen'),
+    folioType: 'virtual',
+  },
+  [R.VIRTUAL_PORTFOLIO_SIPS_ROUTE]: {
+    reportedAs: 'VirtualPortfolioSipsScreen',
+    screen: () => import('./VirtualPortfolioSipsScreen'),
+    folioType: 'virtual',
+  },
+  [R.VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE]: {
+    reportedAs: 'VirtualPortfolioSipDetailsScreen',
+    screen: () => import('./VirtualFolioSipDetailsScreen'),
+    folioType: 'virtual',
+  },
+} satisfies FolioRows;

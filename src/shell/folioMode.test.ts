@@ -1,10 +1,12 @@
 import type { NavigationState } from '@react-navigation/native';
 import { expect, test, vi } from 'vitest';
+import { currentFolioMode } from '@/app/destinations/folioMode';
 import type { RouteName } from '@/names/routes';
-import { currentFolioMode } from './folioMode';
+// Makes the screens known.
+import './routes';
 
 const navigators: Pick<NavigationState, 'routes' | 'index'>[] = [];
-vi.mock('../navigation/container', () => ({ activeNavigators: () => navigators }));
+vi.mock('@/app/navigation/container', () => ({ activeNavigators: () => navigators }));
 
 type Open = RouteName | [name: RouteName, params: object];
 
