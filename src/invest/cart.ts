@@ -1,5 +1,5 @@
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
-import type { FolioType } from '@/app/destinations/folioMode';
+import type { FolioType } from '@/app/navigation/types';
 import { ProductType } from '@/names/enums';
 import type { InvestmentType, PlanType } from '@/names/schemaEnums';
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import type { FolioType } from '@/app/destinations/folioMode';
+import type { FolioType } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';

@@ -1,8 +1,6 @@
 import { activeNavigators } from '../navigation/container';
 import { routeRows } from '../navigation/routeRows';
-
-/** "virtual" is practice money. */
-export type FolioType = 'real' | 'virtual';
+import type { FolioType } from '../navigation/types';
 
 interface Known {
   folioType?: FolioType;

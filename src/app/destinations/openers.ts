@@ -5,8 +5,8 @@ import { AbTestingUtils } from '@/services/abTesting';
 import { type FundReturns, type KindOfFund, kindOfFund } from '@/services/fundUtils';
 import { remoteConfig } from '@/services/remoteConfig';
 import type { SocialApprovalLabel } from '@/services/socialLabel';
-import type { Navigation, RouteParams } from '../navigation/types';
-import { currentFolioMode, type FolioType } from './folioMode';
+import type { FolioType, Navigation, RouteParams } from '../navigation/types';
+import { currentFolioMode } from './folioMode';
 
 /** What a row or card already shows of a fund. The fund's page shows it at once, while the rest is loading. */
 export interface FundPreview {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import type { FolioType } from '../navigation/types';
 import { useNavigation } from '../navigation/useNavigation';
-import { currentFolioMode, type FolioType } from './folioMode';
+import { currentFolioMode } from './folioMode';
 
 /** Whether this screen is about practice money or real money. Determined once, when the screen opens. */
 export function useFolioMode(): FolioType {

@@ -110,6 +110,9 @@ export type StackName =
 
 export type ScreenName = Exclude<keyof DeclaredParams, 'APP_ROUTE' | 'AUTH_ROUTE'>;
 
+/** "virtual" is practice money. */
+export type FolioType = 'real' | 'virtual';
+
 /** All that the app knows of a screen. With a title the stack draws the header, without one the screen does. */
 export interface RouteRow {
   /** Loaded when the screen is first opened: `() => import('./FundPageScreen')`, with the screen as default export. */
@@ -119,8 +122,8 @@ export interface RouteRow {
   title?: string | ((params: RouteParams) => string);
   /** The screen has no header, so no placeholder for one is shown while its code loads. */
   hasNoHeader?: true;
-  /** Which money the screen is about; "virtual" is practice money. Without it, the screens below this one decide. */
-  folioType?: 'real' | 'virtual';
+  /** Which money the screen is about. Without it, the screens below this one decide. */
+  folioType?: FolioType;
   /** The stacks that may show the screen, if that is not only the signed-in app. */
   stacks?: readonly [StackName, ...StackName[]];
   /** Parameters that the screen has however it is opened. */
@@ -131,4 +134,4 @@ export interface RouteRow {
 export type RouteRows = Partial<Record<ScreenName, RouteRow>>;
 
 /** The screens of a portfolio: each is about one kind of money. */
-export type FolioRows = Partial<Record<ScreenName, RouteRow & { folioType: 'real' | 'virtual' }>>;
+export type FolioRows = Partial<Record<ScreenName, RouteRow & { folioType: FolioType }>>;

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { FolioType } from '@/app/destinations/folioMode';
 import type { FundPreview } from '@/app/destinations/openers';
+import type { FolioType } from '@/app/navigation/types';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { FadeIn } from '@/ui/kit/FadeIn';
 

@@ -1,4 +1,4 @@
-import type { FolioType } from '@/app/destinations/folioMode';
+import type { FolioType } from '@/app/navigation/types';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { buildFundCart, type Cart, NOT_SOLD } from '@/invest/cart';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';

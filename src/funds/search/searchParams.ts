@@ -1,4 +1,4 @@
-import type { FolioType } from '@/app/destinations/folioMode';
+import type { FolioType } from '@/app/navigation/types';
 import type { ComparedFund } from '@/funds/compare/compareList';
 import type { FundCompareModes, FundSearchModes } from '@/names/enums';
 

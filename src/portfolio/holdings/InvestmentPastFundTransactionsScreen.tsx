@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useGetInvestmentDetailsV2Query } from '@/api/documents/transactions.generated';
 import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
-import type { FolioType } from '@/app/destinations/folioMode';
+import type { FolioType } from '@/app/navigation/types';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useToday } from '@/app/navigation/useToday';
 import { EVENT_CARD_CLICKED, EVENT_SCREEN_DETAILS } from '@/names/events';

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
 import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
-import type { FolioType } from '@/app/destinations/folioMode';
+import type { FolioType } from '@/app/navigation/types';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
