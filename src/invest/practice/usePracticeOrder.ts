@@ -4,7 +4,7 @@ import { RouteNames } from '@/names/routes';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { isSIP } from '@/services/fundUtils';
-import { type Purchase, pressDetails } from './purchase';
+import { type Purchase, pressDetails } from '../form/purchase';
 import { usePracticeSending } from './usePracticeSending';
 
 /** Buys with practice money: without terms, further steps or payment. `reload` refetches the remaining balance. */

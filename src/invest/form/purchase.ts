@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { InvestmentType } from '@/names/schemaEnums';
 import { FundUtils, isSIP } from '@/services/fundUtils';
-import { type Cart, isVirtualFolio, NOT_SOLD } from './cart';
+import { type Cart, isVirtualFolio, NOT_SOLD } from '../cart';
 import { FundInvestScreenUtils, offersPrimeSip } from './FundInvestScreenUtils';
 
 export const PLUS_CYCLES = ['Monthly', 'Weekly'] as const;
