@@ -23,12 +23,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
   const [isNomineeAsked, setNomineeAsked] = useState(false);
   const [isNomineeSettled, setNomineeSettled] = useState(false);
   const [isResuming, setResuming] = useState(false);
-  const getCart = () => ({
-    ...cart,
-    amount: purchase.amount(),
-    sipDate: purchase.sipDate(),
-    type: purchase.choice.type,
-  });
+  const getCart = () => ({ ...cart, ...purchase.decision() });
   const gates = usePurchaseGates({
     user,
     hasVerifiedAccount,

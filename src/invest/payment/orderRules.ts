@@ -3,15 +3,18 @@ import { InvestmentType, type OrderType, PaymentProvider } from '@/names/schemaE
 import { lookup } from '@/services/lookup';
 import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
-import type { Cart } from '../cart';
+import type { Cart, Decision } from '../cart';
 import type {
   UpdateCartAndPlaceOrderForPackV2MutationVariables,
   UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
 
-type OrderVariables = Pick<
-  UpdateCartAndPlaceOrderForPackV2MutationVariables,
-  'sourceType' | 'sourceValue' | 'items' | 'sipDate' | 'token'
+/** What both mutations take. The kind and the amount are part of each item, all else that the user decides is not. */
+type OrderVariables = Required<
+  Pick<
+    UpdateCartAndPlaceOrderForPackV2MutationVariables | UpdateCartAndScheduleOrderMutationVariables,
+    'sourceType' | 'sourceValue' | 'items' | Exclude<keyof Decision, 'type' | 'amount'>
+  >
 >;
 
 const ORDER_TYPES = {

@@ -18,11 +18,11 @@ export function usePracticeOrder(purchase: Purchase, reload: () => unknown) {
       eventName: EVENT_BUTTON_CLICKED,
       extraInfo: { label, ...pressDetails(purchase), isVirtualInvestment: 1 },
     });
+    const { type, ...decided } = purchase.decision();
     const input = {
       productId: purchase.terms.productId,
-      orderType: isSIP(purchase.choice.type) ? VirtualOrderType.SIP_ORDER : VirtualOrderType.LUMPSUM_ORDER,
-      amount: purchase.amount(),
-      sipDate: purchase.sipDate(),
+      orderType: isSIP(type) ? VirtualOrderType.SIP_ORDER : VirtualOrderType.LUMPSUM_ORDER,
+      ...decided,
     };
     const outcome = await send(purchase.terms.name, input);
     // Part of the balance may have been spent on another device.
