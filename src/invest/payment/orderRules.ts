@@ -9,13 +9,14 @@ import type {
   UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
 
-/** What both mutations take. The kind and the amount are part of each item, all else that the user decides is not. */
-type OrderVariables = Required<
+/** What the user decides, apart from the kind and the amount, which are sent with each item. */
+type Shared = Omit<Decision, 'type' | 'amount'>;
+/** Both mutations must accept these. */
+type OrderVariables = Shared &
   Pick<
     UpdateCartAndPlaceOrderForPackV2MutationVariables | UpdateCartAndScheduleOrderMutationVariables,
-    'sourceType' | 'sourceValue' | 'items' | Exclude<keyof Decision, 'type' | 'amount'>
-  >
->;
+    'sourceType' | 'sourceValue' | 'items' | keyof Shared
+  >;
 
 const ORDER_TYPES = {
   [InvestmentType.SIP_MF]: InvestmentType02.SIP_MF_ORDER_ITEM,
@@ -50,6 +51,13 @@ export const getOrderType = (cart: Pick<Cart, 'type'> | null | undefined): Order
 export const getLumpsumOrSipText = (type: InvestmentType | undefined): string | undefined =>
   lookup(INVESTMENT_TEXTS, type, undefined);
 
+const orderOf = (sourceType: ProductType, cart: Cart, items: OrderVariables['items']): OrderVariables => ({
+  sourceType,
+  sourceValue: String(cart.productId ?? ''),
+  items,
+  sipDate: cart.sipDate,
+});
+
 export function getOrderPlacementVariablesForSingleFund(cart: Cart): OrderVariables {
   let rest = cart.amount;
   const items = cart.items.map(({ productId, fundWeight }) => {
@@ -58,7 +66,7 @@ export function getOrderPlacementVariablesForSingleFund(cart: Cart): OrderVariab
     rest -= amount;
     return { productId, amount, itemType: cart.type };
   });
-  return { sourceType: ProductType.SINGLE_FUND, sourceValue: String(cart.productId), items, sipDate: cart.sipDate };
+  return orderOf(ProductType.SINGLE_FUND, cart, items);
 }
 
 export function getOrderPlacementVariablesForPack(cart: Cart): OrderVariables {
@@ -67,7 +75,7 @@ export function getOrderPlacementVariablesForPack(cart: Cart): OrderVariables {
     amount,
     itemType: investmentType,
   }));
-  return { sourceType: ProductType.PACK, sourceValue: String(cart.productId ?? ''), items, sipDate: cart.sipDate };
+  return orderOf(ProductType.PACK, cart, items);
 }
 
 export function getOrderPlacementVariables(origin: PaymentOrigin, cart: Cart, token: string | undefined) {
