@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { FundInvestScreenUtils } from '@/invest/FundInvestScreenUtils';
+import { FundInvestScreenUtils } from '@/invest/form/FundInvestScreenUtils';
 import { getFormattedDate } from '@/services/dates';
 import { dayOf, midnight } from '../days';
 import { secondInstalment } from './sipDates';

@@ -24,8 +24,8 @@ import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
+import { PURCHASE_FORMS } from './beforePayment/purchaseFlow';
 import { useGetOrderHistoryQuery } from './documents.generated';
-import { PURCHASE_FORMS } from './purchaseFlow';
 import { renewOrderCount } from './renewOrders';
 
 export interface OrderPlacedParams {

@@ -16,8 +16,16 @@ export interface CartItem {
   amount?: number;
 }
 
+/** What the user decides on an invest form. An order contains all of it, with practice money, too. */
+export interface Decision {
+  type: InvestmentType;
+  /** It is 0 for a pack, whose total is the sum of its items. */
+  amount: number;
+  sipDate: number;
+}
+
 /** The one purchase in progress, of a fund or of a pack. Amounts are whole rupees; a maximum of 0 means no limit. */
-export interface Cart {
+export interface Cart extends Decision {
   /** When the purchase was started. It tells two purchases of the same fund apart. */
   begunAt?: number;
   productId: number;
@@ -33,12 +41,8 @@ export interface Cart {
   maxSipAmount: number;
   sipMultipleAmount: number;
   lumpsumMultipleAmount: number;
-  type: InvestmentType;
   /** The amount that the previous screen suggested. Only the screens in `earlier/` start with it. */
   investmentAmount: number;
-  sipDate: number;
-  /** The ordered amount. It is 0 for a pack, whose total is the sum of its items. */
-  amount: number;
   fundCategory: string;
   fundSubCategory: string;
   sipEnabled: boolean;

@@ -5,7 +5,7 @@ import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { useCart } from '@/invest/CartContext';
-import { investClickHandlerFund } from '@/invest/clickHandlers';
+import { investClickHandlerFund } from '@/invest/openInvestScreen';
 import { InvestmentType } from '@/names/schemaEnums';
 
 /**

@@ -17,12 +17,12 @@ import { ButtonBottomBar, Chip, Container, Loader, Picker, TextView } from '@/ui
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/sheets';
+import { PACK_REQUIREMENTS, type Requirements } from '../beforePayment/gates';
+import { useInvestNow } from '../beforePayment/useInvestNow';
 import { useCart } from '../CartContext';
 import { type Cart, isVirtualFolio } from '../cart';
-import { FundInvestScreenUtils } from '../FundInvestScreenUtils';
-import { PACK_REQUIREMENTS, type Requirements } from '../gates';
-import { InvestmentOptions } from '../InvestmentOptions';
-import { useInvestNow } from '../useInvestNow';
+import { FundInvestScreenUtils } from '../form/FundInvestScreenUtils';
+import { InvestmentOptions } from '../form/InvestmentOptions';
 import { useOwnCart } from '../useOwnCart';
 import { changeKind, type Entry, limitLines, problemWith, startEntry } from './entry';
 

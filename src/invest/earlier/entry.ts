@@ -2,7 +2,7 @@ import { InvestmentType } from '@/names/schemaEnums';
 import { isSIP } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
 import type { Cart } from '../cart';
-import { type Limits, limitsOf } from '../limits';
+import { type Limits, limitsOf } from '../form/limits';
 
 /** What the user has entered. A SIP and a one-time investment share the amount. */
 export type Entry = Pick<Cart, 'type' | 'amount'>;

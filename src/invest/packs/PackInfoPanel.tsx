@@ -12,7 +12,7 @@ import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { PillRow } from '@/ui/widgets/PillRow';
 import { Chip } from '@/ui/widgets/QuickAddChip';
-import { NumericSelector } from '../NumericSelector';
+import { NumericSelector } from '../form/NumericSelector';
 import { modeOf, QUICK_STEP } from './PacksFlowInvestmentDetailsScreenUtils';
 import { amountOf, type PackChoice } from './packChoice';
 

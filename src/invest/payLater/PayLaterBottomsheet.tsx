@@ -17,12 +17,12 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { Wheel } from '@/ui/widgets/Wheel';
-import { NumericSelector } from '../NumericSelector';
+import { NumericSelector } from '../form/NumericSelector';
+import { Instalments, SipNotes } from '../form/SipFacts';
 import { BankListPopup, type BankListPopupProps } from '../payment/BankListPopup';
 import { usePaymentDetails } from '../payment/PaymentContext';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
-import { Instalments, SipNotes } from '../SipFacts';
 import { coversOrder, monthName, PayLaterUtils, STATIC_ANALYTIC_OBJECTS } from './payLaterRules';
 import { usePayingAccount } from './usePayingAccount';
 

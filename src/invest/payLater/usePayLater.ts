@@ -7,12 +7,10 @@ import { MandateSuccessEvent } from '@/app/sending/mandateSuccess';
 import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
-import type { PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { getLeastMandateAmount } from '@/services/mandateLimits';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
-import type { Cart } from '../cart';
 import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
@@ -20,7 +18,7 @@ import {
 import { markTriesAsRepeated } from '../payment/interruptedPayments';
 import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
-import type { PaymentParams } from '../payment/types';
+import type { OrderToPlace, PaymentParams } from '../payment/types';
 import { UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
 import { type SettledOrder, useUnknownOrder } from './useUnknownOrder';
 
@@ -30,17 +28,8 @@ const INTERRUPTED =
   'This order was not placed, since you were interrupted while setting up its mandate. Please order it again.';
 const NOT_SCHEDULED = 'Something went wrong. Please try again later.';
 
-interface Order {
-  cart: Cart;
-  origin: PaymentOrigin;
-  /**
-   * The token of the one-time code that the user entered on this visit. It is kept in memory while a mandate is set up.
-   */
-  token: { current: string | undefined };
-}
-
 /** Schedules an order that a mandate pays. If no mandate covers the amount, the user sets one up first. */
-export function usePayLater({ cart, origin, token }: Order) {
+export function usePayLater({ cart, origin, token }: OrderToPlace) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();

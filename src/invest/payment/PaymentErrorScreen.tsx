@@ -11,7 +11,7 @@ import { Button, Container, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { PURCHASE_FORMS } from '../purchaseFlow';
+import { PURCHASE_FORMS } from '../beforePayment/purchaseFlow';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig } from './paymentErrors';
 
 export interface PaymentErrorParams {

@@ -4,7 +4,8 @@ import type { UpdateCartAndPlaceOrderForPackV2Mutation } from '../documents.gene
 import type { PaymentBankAccount, PaymentParams } from './types';
 
 export type PlacedOrder = NonNullable<UpdateCartAndPlaceOrderForPackV2Mutation['updateCartAndPlaceOrderForPackV2']>;
-export type CheckoutParams = NonNullable<PlacedOrder['checkoutParams']>;
+/** The order as the gateway knows it. */
+export type GatewayOrder = NonNullable<PlacedOrder['checkoutParams']>;
 
 /** The gateway expects whole paise. In floating point, 1234.35 × 100 is not a whole number, so it is rounded. */
 export const inPaise = (rupees: string): number => Math.round(Number.parseFloat(rupees) * 100);
@@ -23,7 +24,7 @@ function methodOptions(
 }
 
 export const checkoutOptions = (
-  params: CheckoutParams,
+  params: GatewayOrder,
   payment: PaymentParams,
   account: Pick<PaymentBankAccount, 'bankCode'> | undefined,
 ): GatewayCheckoutOptions => ({

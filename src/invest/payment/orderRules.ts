@@ -3,16 +3,20 @@ import { InvestmentType, type OrderType, PaymentProvider } from '@/names/schemaE
 import { lookup } from '@/services/lookup';
 import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
-import type { Cart } from '../cart';
+import type { Cart, Decision } from '../cart';
 import type {
   UpdateCartAndPlaceOrderForPackV2MutationVariables,
   UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
 
-type OrderVariables = Pick<
-  UpdateCartAndPlaceOrderForPackV2MutationVariables,
-  'sourceType' | 'sourceValue' | 'items' | 'sipDate' | 'token'
->;
+/** What the user decides, apart from the kind and the amount, which are sent with each item. */
+type Shared = Omit<Decision, 'type' | 'amount'>;
+/** Both mutations must accept these. */
+type OrderVariables = Shared &
+  Pick<
+    UpdateCartAndPlaceOrderForPackV2MutationVariables | UpdateCartAndScheduleOrderMutationVariables,
+    'sourceType' | 'sourceValue' | 'items' | keyof Shared
+  >;
 
 const ORDER_TYPES = {
   [InvestmentType.SIP_MF]: InvestmentType02.SIP_MF_ORDER_ITEM,
@@ -47,6 +51,13 @@ export const getOrderType = (cart: Pick<Cart, 'type'> | null | undefined): Order
 export const getLumpsumOrSipText = (type: InvestmentType | undefined): string | undefined =>
   lookup(INVESTMENT_TEXTS, type, undefined);
 
+const orderOf = (sourceType: ProductType, cart: Cart, items: OrderVariables['items']): OrderVariables => ({
+  sourceType,
+  sourceValue: String(cart.productId ?? ''),
+  items,
+  sipDate: cart.sipDate,
+});
+
 export function getOrderPlacementVariablesForSingleFund(cart: Cart): OrderVariables {
   let rest = cart.amount;
   const items = cart.items.map(({ productId, fundWeight }) => {
@@ -55,7 +66,7 @@ export function getOrderPlacementVariablesForSingleFund(cart: Cart): OrderVariab
     rest -= amount;
     return { productId, amount, itemType: cart.type };
   });
-  return { sourceType: ProductType.SINGLE_FUND, sourceValue: String(cart.productId), items, sipDate: cart.sipDate };
+  return orderOf(ProductType.SINGLE_FUND, cart, items);
 }
 
 export function getOrderPlacementVariablesForPack(cart: Cart): OrderVariables {
@@ -64,7 +75,7 @@ export function getOrderPlacementVariablesForPack(cart: Cart): OrderVariables {
     amount,
     itemType: investmentType,
   }));
-  return { sourceType: ProductType.PACK, sourceValue: String(cart.productId ?? ''), items, sipDate: cart.sipDate };
+  return orderOf(ProductType.PACK, cart, items);
 }
 
 export function getOrderPlacementVariables(origin: PaymentOrigin, cart: Cart, token: string | undefined) {

@@ -65,10 +65,12 @@ export interface PaymentDetails {
   };
 }
 
-/** What is paid for on the page. */
-export interface Purchase {
+/** What is ordered and paid for on the page. */
+export interface OrderToPlace {
   cart: Cart;
   origin: PaymentOrigin;
-  /** The token of the one-time code that the user entered on this visit. */
+  /**
+   * The token of the one-time code that the user entered on this visit. It is kept in memory while a mandate is set up.
+   */
   token: { current: string | undefined };
 }

@@ -7,7 +7,7 @@ import { ProcessPaymentDocument } from '../documents.generated';
 import { earlierPayment, separateEarlierTries, settle } from './interruptedPayments';
 import { contentOf } from './orderOutcome';
 import { getOrderPlacementVariables, nameOfOrder } from './orderRules';
-import type { Purchase } from './types';
+import type { OrderToPlace } from './types';
 import { unreported } from './unreported';
 import type { PayableOrder } from './usePlacing';
 
@@ -45,7 +45,7 @@ const reportOf = (result: CheckoutResult, { useCase }: PayableOrder) => ({
 });
 
 /** Reports a payment to the server until the server has acknowledged it or refuses to confirm it. */
-export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>) {
+export function useConfirmation({ cart, origin }: Pick<OrderToPlace, 'cart' | 'origin'>) {
   const client = useApolloClient();
   const { send } = useSendOnce<object, [result: CheckoutResult, order: PayableOrder]>({
     name: 'payment',

@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { renewOrders } from '../renewOrders';
 import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, settle, untold } from './interruptedPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import type { Purchase } from './types';
+import type { OrderToPlace } from './types';
 
 export const UNKNOWN_ORDER =
   'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
@@ -25,7 +25,7 @@ export const dismissUnpaid = () => toast.dismiss(lastUnpaid);
  * Messages about the order and the payment of one purchase. Each replaces the one before, also after the user has left
  * the payment page and come back. A user who is elsewhere may be buying something else, so there they name the order.
  */
-export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>) {
+export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'origin'>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();

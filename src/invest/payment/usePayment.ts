@@ -10,11 +10,11 @@ import type { CheckoutResult } from '@/platform/gateway/types';
 import { hasSleptSince } from '@/services/freshness';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
-import { type CheckoutParams, checkoutOptions } from './checkoutOptions';
+import { checkoutOptions, type GatewayOrder } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { askErrorConfig, DEFAULT_ERROR_CONFIG, mayStillBePaid, reasonOf } from './paymentErrors';
 import { paymentReports } from './paymentReports';
-import type { PaymentParams, Purchase } from './types';
+import type { OrderToPlace, PaymentParams } from './types';
 import { useConfirmation } from './useConfirmation';
 import { useOrderNews } from './useOrderNews';
 import type { PaymentData } from './usePaymentData';
@@ -38,7 +38,7 @@ const EARLIER_TRY = {
  * The press that each checkout belongs to. A user who goes back while an order is being placed, and confirms the same
  * purchase on a new page, gets that same order there.
  */
-const payers = new WeakMap<CheckoutParams, PaymentParams>();
+const payers = new WeakMap<GatewayOrder, PaymentParams>();
 
 /** "ordering" until the gateway has opened, "confirming" while the app reports the payment to the server. */
 type Stage = 'idle' | 'ordering' | 'paying' | 'confirming';
@@ -50,21 +50,21 @@ interface Checkout {
 }
 
 /** From the confirmed way to pay to the paid order. Each request is sent once, even if an answer gets lost. */
-export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData | undefined }) {
-  const { cart, origin } = purchase;
+export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentData | undefined }) {
+  const { cart, origin } = toPlace;
   const client = useApolloClient();
   const navigation = useNavigation();
   const [stage, setStage] = useState<Stage>('idle');
   const [orderError, setOrderError] = useState('');
   const [simulated, setSimulated] = useState<Checkout>();
   const isPaying = useRef(false);
-  const confirmation = useConfirmation(purchase);
-  const news = useOrderNews(purchase);
+  const confirmation = useConfirmation(toPlace);
+  const news = useOrderNews(toPlace);
   const showReason = (reason: string) => {
     news.tell(reason);
     setOrderError(reason);
   };
-  const { place, isChecking } = usePlacing(purchase, showReason);
+  const { place, isChecking } = usePlacing(toPlace, showReason);
 
   const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
   const accountOf = (payment: PaymentParams) =>

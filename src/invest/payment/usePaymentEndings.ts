@@ -7,7 +7,7 @@ import { ErrorFomat } from '@/names/schemaEnums';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentErrorConfig } from './paymentErrors';
-import type { PaymentBankAccount, Purchase } from './types';
+import type { OrderToPlace, PaymentBankAccount } from './types';
 import { UNKNOWN_MS, type useOrderNews } from './useOrderNews';
 
 const LONGEST_READ_MS = 500;
@@ -15,7 +15,7 @@ const LONGEST_READ_MS = 500;
 export type Ending = 'paid' | 'notPaid' | 'inDoubt';
 
 interface EndingOptions {
-  cart: Purchase['cart'];
+  cart: OrderToPlace['cart'];
   bankList: PaymentBankAccount[] | undefined;
   news: ReturnType<typeof useOrderNews>;
   /** Lets the page accept another press. */

@@ -9,10 +9,10 @@ import {
   UpdateCartAndPlaceOrderForPackV2Document,
   type UpdateCartAndPlaceOrderForPackV2MutationVariables,
 } from '../documents.generated';
-import type { CheckoutParams, PlacedOrder } from './checkoutOptions';
+import type { GatewayOrder, PlacedOrder } from './checkoutOptions';
 import { type EarlierOrders, earlierOrders, isBoughtSince, isPlaced, paymentOf, productsOf } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import type { PaymentParams, Purchase } from './types';
+import type { OrderToPlace, PaymentParams } from './types';
 
 const INCOMPLETE = 'Something went wrong. Please try again later.';
 export const NOT_PAID_YET =
@@ -29,7 +29,7 @@ whenSessionEnds(() => lastTries.clear());
 
 /** A placed order that can be paid. */
 export interface PayableOrder extends PlacedOrder {
-  checkoutParams: CheckoutParams;
+  checkoutParams: GatewayOrder;
   /** What the server knows of its payment. */
   payment: () => ReturnType<typeof paymentOf>;
   isBoughtSince: () => Promise<boolean>;
@@ -46,7 +46,7 @@ interface Answer {
  * Places an order before it is paid. It is sent once; after a lost response, the order history is checked. `onLate` is
  * called if the order turns up after the user was told to try again.
  */
-export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: string) => void) {
+export function usePlacing({ cart, origin, token }: OrderToPlace, onLate: (text: string) => void) {
   const client = useApolloClient();
   const placing = useSendOnce<Answer, [UpdateCartAndPlaceOrderForPackV2MutationVariables, EarlierOrders]>({
     name: 'order',

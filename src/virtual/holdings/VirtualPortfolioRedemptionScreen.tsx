@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { withFolio } from '@/app/messages/withSubject';
 import { useParams } from '@/app/navigation/useNavigation';
-import { usePracticeSending } from '@/invest/usePracticeSending';
+import { usePracticeSending } from '@/invest/practice/usePracticeSending';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import {
   ANALYTICS_COMPONENT_TITLE_MAP,

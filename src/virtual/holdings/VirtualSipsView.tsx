@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { type GetAllVirtualSipsQuery, useGetAllVirtualSipsQuery } from '@/api/documents/virtual.generated';
 import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { VirtualFolioCacheHelpers } from '@/invest/VirtualFolioCacheHelpers';
+import { VirtualFolioCacheHelpers } from '@/invest/practice/VirtualFolioCacheHelpers';
 import { Header, Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';

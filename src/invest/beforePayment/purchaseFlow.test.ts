@@ -3,7 +3,7 @@ import { fakeStack } from '@/app/navigation/fakeStack';
 import { onScreenResult } from '@/app/navigation/screenResult';
 import type { LoadedUser, OnInfoSaved } from '@/app/user/accountDetails';
 import { createEventBus } from '@/services/eventBus';
-import type { Cart } from './cart';
+import type { Cart } from '../cart';
 import { createGates, type FlowContext } from './purchaseFlow';
 
 const device = vi.hoisted(() => ({ isPhoneVerified: 'true', stores: true }));

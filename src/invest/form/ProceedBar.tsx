@@ -5,8 +5,8 @@ import { isSIP } from '@/services/fundUtils';
 import { BottomBar, Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useOfflineText } from '@/ui/widgets/useOfflineText';
+import { isVirtualFolio } from '../cart';
 import { ConsentRow } from './ConsentRow';
-import { isVirtualFolio } from './cart';
 import { type Purchase, usePurchaseValue } from './purchase';
 import type { InvestConsent } from './useInvestConsent';
 

@@ -7,8 +7,8 @@ import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { useCart } from './CartContext';
-import { FundInvestScreenUtils } from './FundInvestScreenUtils';
+import { useCart } from '../CartContext';
+import { FundInvestScreenUtils } from '../form/FundInvestScreenUtils';
 import { createGates, type FlowContext, type PurchaseGatesOptions } from './purchaseFlow';
 
 /**

@@ -7,9 +7,9 @@ import { attribution } from '@/platform/attribution';
 import type { ToastOptions } from '@/platform/toast/types';
 import { logError } from '@/services/errors';
 import { isPhoneVerified } from '@/services/verifiedPhone';
-import { type Cart, isUnchanged, isVirtualFolio } from './cart';
+import { type Cart, isUnchanged, isVirtualFolio } from '../cart';
+import { openPayment, type PaymentsRouteParams } from '../openPayment';
 import { type Buyer, FUND_REQUIREMENTS, type Gate, nextGate, type Requirements } from './gates';
-import { openPayment, type PaymentsRouteParams } from './openPayment';
 
 export interface PurchaseGatesOptions extends Buyer {
   /** The purchase as the user has currently set it. */

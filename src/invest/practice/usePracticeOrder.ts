@@ -4,7 +4,7 @@ import { RouteNames } from '@/names/routes';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { isSIP } from '@/services/fundUtils';
-import { type Purchase, pressDetails } from './purchase';
+import { type Purchase, pressDetails } from '../form/purchase';
 import { usePracticeSending } from './usePracticeSending';
 
 /** Buys with practice money: without terms, further steps or payment. `reload` refetches the remaining balance. */
@@ -18,11 +18,11 @@ export function usePracticeOrder(purchase: Purchase, reload: () => unknown) {
       eventName: EVENT_BUTTON_CLICKED,
       extraInfo: { label, ...pressDetails(purchase), isVirtualInvestment: 1 },
     });
+    const { type, ...decided } = purchase.decision();
     const input = {
       productId: purchase.terms.productId,
-      orderType: isSIP(purchase.choice.type) ? VirtualOrderType.SIP_ORDER : VirtualOrderType.LUMPSUM_ORDER,
-      amount: purchase.amount(),
-      sipDate: purchase.sipDate(),
+      orderType: isSIP(type) ? VirtualOrderType.SIP_ORDER : VirtualOrderType.LUMPSUM_ORDER,
+      ...decided,
     };
     const outcome = await send(purchase.terms.name, input);
     // Part of the balance may have been spent on another device.

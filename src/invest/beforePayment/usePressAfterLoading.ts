@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
-import { type Cart, isUnchanged } from './cart';
+import { type Cart, isUnchanged } from '../cart';
 
 /**
  * Remembers a press while data are loading and acts once they are there, unless the user has left the screen or changed

@@ -1,4 +1,4 @@
-import type { Cart } from './cart';
+import type { Cart } from '../cart';
 
 export type Limits = Pick<
   Cart,

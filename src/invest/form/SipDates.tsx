@@ -12,7 +12,7 @@ import { Drawing } from '@/ui/illustrations/Drawing';
 import { Divider, TextView } from '@/ui/kit';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { DIMENS } from '@/ui/theme/dimens';
-import { useGetNextSipDateQuery } from './documents.generated';
+import { useGetNextSipDateQuery } from '../documents.generated';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { NumericSelector } from './NumericSelector';
 import { fundFields, PLUS_CYCLES, type Purchase, usePurchaseValue } from './purchase';

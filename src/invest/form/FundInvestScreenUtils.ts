@@ -14,9 +14,9 @@ import { recordEvent } from '@/services/analytics';
 import { getFormattedDate } from '@/services/dates';
 import { isSIP } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
-import { type Cart, isVirtualFolio } from './cart';
+import { type Cart, isVirtualFolio } from '../cart';
+import { getInvestmentTypeText } from '../openPayment';
 import { type Limits, limitsOf } from './limits';
-import { getInvestmentTypeText } from './openPayment';
 
 /** No single investment may be larger, whatever the fund allows. */
 const LARGEST = 500_000;

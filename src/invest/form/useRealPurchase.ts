@@ -5,13 +5,13 @@ import { hasNomineeDetails } from '@/app/user/accountDetails';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { type Cart, isUnchanged, isVirtualFolio } from './cart';
+import { purchaseStep } from '../beforePayment/purchaseFlow';
+import { usePressAfterLoading } from '../beforePayment/usePressAfterLoading';
+import { usePurchaseGates } from '../beforePayment/usePurchaseGates';
+import { type Cart, isUnchanged, isVirtualFolio } from '../cart';
 import { type Purchase, pressDetails } from './purchase';
-import { purchaseStep } from './purchaseFlow';
 import { useInvestConsent } from './useInvestConsent';
 import type { InvestFacts } from './useInvestFacts';
-import { usePressAfterLoading } from './usePressAfterLoading';
-import { usePurchaseGates } from './usePurchaseGates';
 
 /** A purchase with real money: consent, nominee details, then the remaining steps to the payment. */
 export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFacts) {
@@ -23,12 +23,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
   const [isNomineeAsked, setNomineeAsked] = useState(false);
   const [isNomineeSettled, setNomineeSettled] = useState(false);
   const [isResuming, setResuming] = useState(false);
-  const getCart = () => ({
-    ...cart,
-    amount: purchase.amount(),
-    sipDate: purchase.sipDate(),
-    type: purchase.choice.type,
-  });
+  const getCart = () => ({ ...cart, ...purchase.decision() });
   const gates = usePurchaseGates({
     user,
     hasVerifiedAccount,

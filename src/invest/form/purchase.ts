@@ -1,14 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { InvestmentType } from '@/names/schemaEnums';
 import { FundUtils, isSIP } from '@/services/fundUtils';
-import { type Cart, isVirtualFolio, NOT_SOLD } from './cart';
+import { type Cart, type Decision, isVirtualFolio, NOT_SOLD } from '../cart';
 import { FundInvestScreenUtils, offersPrimeSip } from './FundInvestScreenUtils';
 
 export const PLUS_CYCLES = ['Monthly', 'Weekly'] as const;
 
-/** What the user has set on the invest screen. Each kind keeps its own amount. */
-export interface Choice {
-  type: InvestmentType;
+/** What the user has set on the invest screen. Each kind keeps its own amount and day. */
+export interface Choice extends Omit<Decision, 'amount' | 'sipDate'> {
   sipAmount: number;
   lumpsumAmount: number;
   sipDay: number;
@@ -52,6 +51,7 @@ export function createPurchase(cart: Cart, now = new Date()) {
   let isAmountEntered = false;
 
   const amount = () => (isSIP(choice.type) ? choice.sipAmount : choice.lumpsumAmount);
+  const sipDate = () => (choice.type === InvestmentType.PRIME_SIP_MF ? choice.plusDay : choice.sipDay);
   const set = (change: Partial<Choice>) => {
     choice = { ...choice, ...change };
     for (const listener of [...listeners]) listener();
@@ -98,7 +98,8 @@ export function createPurchase(cart: Cart, now = new Date()) {
       wallet = next;
       set({});
     },
-    sipDate: () => (choice.type === InvestmentType.PRIME_SIP_MF ? choice.plusDay : choice.sipDay),
+    sipDate,
+    decision: (): Decision => ({ type: choice.type, amount: amount(), sipDate: sipDate() }),
     /** Why the amount is refused; empty when it is fine. */
     problem: () =>
       unavailableReason() ||
