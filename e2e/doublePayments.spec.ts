@@ -259,6 +259,26 @@ test('a user who changes the day of a SIP while its payment is unconfirmed is to
   answer();
   await journey.advanceUntil(page.getByText(/^Your earlier order for the same is paid by now/));
   expect(await ordered(journey)).toEqual([[[1000], true]]);
+  // A second press buys it again.
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await ordered(journey)).toHaveLength(2);
+});
+
+test('a user who wants to pay later while a payment for the same is unconfirmed is told of that one', async ({
+  page,
+  journey,
+}) => {
+  const { answer } = await payUnheard(page, journey);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  answer();
+  await journey.advanceUntil(page.getByText(/^Your earlier order for the same is paid by now/));
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
 test('a user who has paid a SIP on another day is told if the one before is paid as well', async ({

@@ -165,9 +165,13 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     const earlier = confirmation.earlier();
     if (earlier) {
       setStage('confirming');
-      // With another day, the SIP that the user wants now is not the one that was placed.
-      if (earlier.sipDate !== cart.sipDate && (await earlier.isConfirmed)) tellOfEarlier('paid');
-      else void conclude(payment, earlier.isConfirmed);
+      const isSame = payment.method !== PaymentMethods.PAY_LATER_WITH_MANDATE && earlier.sipDate === cart.sipDate;
+      // The user now wants another day for the SIP, or to pay later: that is not what was placed.
+      if (!isSame && (await earlier.isConfirmed)) {
+        // Marks the earlier payment as told. Else its own message would replace this one, and the next press meet it.
+        await whileSessionLasts(confirmation.paidSince());
+        tellOfEarlier('paid');
+      } else void conclude(payment, earlier.isConfirmed);
       return true;
     }
     setStage('ordering');
