@@ -129,9 +129,13 @@ test('the UPI apps to choose from are those that are on the phone at that time',
 test('the message that a payment app has problems shows as long as that app is selected', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
+  const warning = page.getByText('SBI Pay is experiencing issues. Please try other apps');
+  await page.getByRole('radio', { name: 'SBI Pay' }).click();
+  await expect(warning).toBeVisible();
   await page.getByRole('radio', { name: 'MobiKwik' }).click();
   const trouble = page.getByText('MobiKwik is experiencing issues. Please try other apps');
   await expect(trouble).toBeVisible();
+  await expect(warning).toBeHidden();
   await page.getByRole('radio', { name: 'PhonePe' }).click();
   // It closes before it would time out.
   await expect(trouble).toBeHidden({ timeout: 1000 });

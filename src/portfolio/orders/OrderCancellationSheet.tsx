@@ -87,7 +87,7 @@ export function OrderCancellationSheet(props: OrderCancellationSheetProps) {
           {fundData ? <FundLogo name={fundData.fundName} path={fundData.imageUrl} /> : null}
           <View style={styles.texts}>
             {fundData ? (
-              <TextView numberOfLines={3} type={TextType.Action}>
+              <TextView type={TextType.Action}>
                 {fundData.nfo ? `${fundData.fundName} - NFO` : fundData.fundName}
               </TextView>
             ) : null}

@@ -53,9 +53,7 @@ function UpcomingSip({ sip, folio, onPay }: UpcomingSipProps) {
   const body = (
     <View style={[styles.body, { backgroundColor: theme[Color.BG] }]}>
       <FundLogo name={productName} path={productImageUrl} size={24} />
-      <TextView numberOfLines={3} type={TextType.Subtitle2}>
-        {productName}
-      </TextView>
+      <TextView type={TextType.Subtitle2}>{productName}</TextView>
       <FolioLine folio={folio} />
       <View style={styles.sum}>
         <Divider />

@@ -54,9 +54,7 @@ export function ItemHead({
     <View style={styles.row}>
       <FundLogo name={name} path={logo} size={logoSize} />
       <View style={styles.text}>
-        <TextView numberOfLines={3} type={TextType.Action}>
-          {name}
-        </TextView>
+        <TextView type={TextType.Action}>{name}</TextView>
         {kinds ? (
           <TextView color={Color.Text3} type={TextType.Tag3}>
             {kinds}
