@@ -209,6 +209,20 @@ for (const [typed, employers] of [
   });
 }
 
+test('an employer that is typed instead is saved at once if the server refuses the document', async ({
+  page,
+  journey,
+}) => {
+  const release = await leaveReading(page, journey);
+  await journey.next('/form16', { kind: 'fail', status: 413 });
+  await page.getByLabel('Name of Employer').fill('Lotus Mills');
+  await press(page, 'NEXT');
+  await expect(page.getByText(/This entry will be saved right after them/)).toBeVisible();
+  release();
+  await expect(page.getByText(/^infinia.pdf: It could not be read/)).toBeVisible();
+  await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
+});
+
 test('a second press on a slow phone does not lose the picked document', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');
