@@ -110,8 +110,10 @@ it('changes no amount if what it knows is already there', () => {
     { narration: 'Lotus Bank', amount: '16200' },
   ];
   const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails: deposits };
-  const taxReturn = imported(NINA, { pan: NINA.pan }, { salaries: [job, job], otherIncome });
+  const taxReturn = imported(NINA, { pan: NINA.pan }, { salaries: [job, { ...job }], otherIncome });
   expect(taxReturn.salaries.map((one) => salaryFigures(one).gross)).toEqual([600_000, 600_000]);
+  // The tax is claimed once.
+  expect(taxReturn.salaries.map(({ tdsSalary }) => tdsSalary)).toEqual(['150000', null]);
   expect(taxReturn.otherIncome.interestIncomeFromDepositsDetails).toEqual(deposits);
 });
 

@@ -3,7 +3,7 @@ import { season } from '@/filing/season';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
 import { merged, type Stored } from './merging';
-import { ROUNDING, rupees } from './money';
+import { ROUNDING, rupees, wholeSum } from './money';
 import type { TaxReturn } from './records';
 import { changedSalary, correctedSalary, isSameEmployer, type SalaryRecord, salaryFigures, withTotals } from './salary';
 import type {
@@ -96,11 +96,9 @@ type Payment = TaxReturn['taxPayments'][number];
 const isSamePayment = (a: Payment, b: Payment): boolean =>
   Number(a.challanNo) === Number(b.challanNo) || (a.date === b.date && rupees(a.amount) === rupees(b.amount));
 
-/** The job at this employer. If the user has entered several, the employer's total belongs to none of them. */
-function onlyJobAt(employer: SalaryRecord, { salaries }: TaxReturn): SalaryRecord | undefined {
-  const jobs = salaries.filter((one) => isSameEmployer(one, employer));
-  return jobs.length === 1 ? jobs[0] : undefined;
-}
+/** The jobs at this employer, who reports one salary for all of them. */
+const jobsAt = (employer: SalaryRecord, { salaries }: TaxReturn): SalaryRecord[] =>
+  salaries.filter((one) => isSameEmployer(one, employer));
 
 function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData): void {
   const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = data;
@@ -125,10 +123,12 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
       tdsSalary: String(salaryDetails.taxDeducted),
     };
     const salary = changedSalary(null, imported);
-    const job = onlyJobAt(salary, taxReturn);
+    const jobs = jobsAt(salary, taxReturn);
+    // One of them gets what is missing, such as the deducted tax. How the salary is split over several is unknown.
+    const completed = jobs.find(({ tdsSalary }) => tdsSalary !== null) ?? jobs[0];
     const existing = taxReturn.salaries.map((one) => {
-      if (one !== job) return one;
-      const found = { ...imported, salaryAsPerSec17: correctedSalary(one, salary) };
+      if (one !== completed) return one;
+      const found = { ...imported, salaryAsPerSec17: jobs.length > 1 ? null : correctedSalary(one, salary) };
       // If the typed parts are less than the reported total, that is filled in, so that the user is told what they lack.
       const isIncomplete = salaryFigures(one).gross < salaryDetails.totalGrossSalary;
       return fill<SalaryInput>('SalaryInput', one, found, isIncomplete ? one : withTotals(one));
@@ -201,15 +201,16 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
 function salaryAsInReturn(imported: NonNullable<TaxOfficeData['salaryDetails']>, taxReturn: TaxReturn) {
   const { nameOfEmployer, tanOfEmployer, totalGrossSalary } = imported;
   const employer = changedSalary(null, { nameOfEmployer, tanOfEmployer, salaryAsPerSec17: String(totalGrossSalary) });
-  const found = onlyJobAt(employer, taxReturn);
-  if (!found) return imported;
-  const entered = withTotals(found);
+  const jobs = jobsAt(employer, taxReturn).map(withTotals);
+  if (jobs.length === 0) return imported;
+  const sumOf = (field: 'salaryAsPerSec17' | 'professionalTax' | 'tdsSalary') =>
+    wholeSum(jobs.map((job) => rupees(job[field])));
   return {
     ...imported,
-    nameOfEmployer: entered.nameOfEmployer ?? imported.nameOfEmployer,
-    totalGrossSalary: rupees(entered.salaryAsPerSec17),
-    professionTax: rupees(entered.professionalTax),
-    taxDeducted: rupees(entered.tdsSalary),
+    nameOfEmployer: jobs[0]?.nameOfEmployer ?? imported.nameOfEmployer,
+    totalGrossSalary: sumOf('salaryAsPerSec17'),
+    professionTax: sumOf('professionalTax'),
+    taxDeducted: sumOf('tdsSalary'),
   };
 }
 
