@@ -1,3 +1,4 @@
+import { strFromU8, unzipSync } from 'fflate';
 import { expect, it } from 'vitest';
 import { askAs, testSandbox } from '../testSandbox';
 
@@ -28,4 +29,16 @@ it('reads a mailbox at most twice a day on request, and automatically each month
   await ask('mutation { saveUserEmailAuthDetails(email: "Asha@Gmail.com", autoTrackingEnabled: false) { success } }');
   await sandbox.ask('advance', { days: 62 });
   expect(await listed()).toMatchObject([{ source: 'PERIODICALLY_AUTO_TRACK', autoTrackingEnabled: false }]);
+});
+
+it('names an investor who has just signed up in the proofs for their employer', async () => {
+  const person = 'priya@example.in';
+  const signUp = `mutation { register(email: "${person}", password: "long enough") { sessionId } }`;
+  const { sessionId } = (await sandbox.graphql(signUp)).data.register;
+  await sandbox.ask('details', { person, fullName: 'Priya Raman' });
+  await sandbox.ask('arrange', { person, holdings: [{ fund: 395, amount: 5000, daysAgo: 10 }] });
+  const address = `${sandbox.origin}/tallix/save/api/generator/get-provisional-statement-v3/FY2627`;
+  const archive = await fetch(address, { headers: { cookie: `sid=${sessionId}` } });
+  const files = unzipSync(new Uint8Array(await archive.arrayBuffer()));
+  expect(Object.values(files).map((file) => strFromU8(file))).toContainEqual(expect.stringContaining('(Priya Raman)'));
 });
