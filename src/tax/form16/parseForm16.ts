@@ -57,8 +57,8 @@ async function send(base64File: string, password?: string): Promise<Form16ParseR
     });
     const answer = (await response.json().catch(() => null)) as Form16ParseResult | null;
     if (answer?.pdfParsedValues || (answer && response.ok)) return answer;
-    const isOver = !response.ok && !gatewayTimeouts.includes(response.status);
-    throw new (isOver ? AnsweredError : Error)(`No result came, but ${response.status}`);
+    const isAnswered = !response.ok && !gatewayTimeouts.includes(response.status);
+    throw new (isAnswered ? AnsweredError : Error)(`No result came, but ${response.status}`);
   } finally {
     clearTimeout(timer);
   }
