@@ -5,4 +5,4 @@ import { routes as orders } from './orders/routes';
 import { routes as redemption } from './redemption/routes';
 import { routes as sips } from './sips/routes';
 
-export const routes = { ...dashboard, ...holdings, ...orders, ...redemption, ...sips } satisfies FolioRows;
+export const routes = { ...dashboard, ...holdings, ...orders, ...redemption, ...sips } satisfies FolioRows<'real'>;

@@ -12,7 +12,8 @@ const steps: (() => void)[] = [];
 /**
  * Registers a step that clears what a module keeps of the user in memory. It runs when a sign-out begins, again each time
  * the sign-out has emptied the store, since screens are still mounted and may write, and whenever the app restarts with
- * another session, also after a visitor has signed in. What must outlast that, and files, `signOut` erases itself.
+ * another session, also after a visitor has signed in. What a visitor must keep when they sign in has a step in
+ * `signOut` instead, and so have files.
  */
 export function whenSessionEnds(step: () => void): void {
   steps.push(step);

@@ -28,4 +28,4 @@ export const routes = {
     folioType: 'virtual',
   },
   ...holdings,
-} satisfies FolioRows;
+} satisfies FolioRows<'virtual'>;

@@ -133,5 +133,5 @@ export interface RouteRow {
 /** The screens of a feature. Its `routes.ts` exports them, and the shell joins them. */
 export type RouteRows = Partial<Record<ScreenName, RouteRow>>;
 
-/** The screens of a portfolio: each is about one kind of money. */
-export type FolioRows = Partial<Record<ScreenName, RouteRow & { folioType: FolioType }>>;
+/** The screens of the real or the practice portfolio. */
+export type FolioRows<Money extends FolioType> = Partial<Record<ScreenName, RouteRow & { folioType: Money }>>;

@@ -38,4 +38,4 @@ export const routes = {
     screen: () => import('./dividends/UserDividendDetailsScreen'),
     folioType: 'real',
   },
-} satisfies FolioRows;
+} satisfies FolioRows<'real'>;

@@ -43,4 +43,4 @@ export const routes = {
     screen: () => import('./older/SipDetailsScreen'),
     folioType: 'real',
   },
-} satisfies FolioRows;
+} satisfies FolioRows<'real'>;

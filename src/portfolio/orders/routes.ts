@@ -20,4 +20,4 @@ export const routes = {
     screen: () => import('./OrderTrackingScreen'),
     folioType: 'real',
   },
-} satisfies FolioRows;
+} satisfies FolioRows<'real'>;

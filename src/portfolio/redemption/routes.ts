@@ -54,4 +54,4 @@ export const routes = {
     folioType: 'real',
     title: 'Redeem funds',
   },
-} satisfies FolioRows;
+} satisfies FolioRows<'real'>;

@@ -34,4 +34,4 @@ export const routes = {
   [R.REGULAR_SIPS]: { reportedAs: 'RegularSipsScreen', screen: () => import('./RegularSIPs'), folioType: 'real' },
   // Only the server leads here.
   [R.EDIT_SIP_ROUTE]: { reportedAs: 'EditSipScreen', screen: () => import('./EditSipScreen'), folioType: 'real' },
-} satisfies FolioRows;
+} satisfies FolioRows<'real'>;

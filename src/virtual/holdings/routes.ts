@@ -33,4 +33,4 @@ export const routes = {
     screen: () => import('./VirtualFolioSipDetailsScreen'),
     folioType: 'virtual',
   },
-} satisfies FolioRows;
+} satisfies FolioRows<'virtual'>;
