@@ -3,7 +3,7 @@ import type { Book } from '../sandbox/investing/book';
 import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
 import { furtherAccounts } from './flows/bank';
-import { expect, type Journey, test } from './journey';
+import { delay, expect, type Journey, test } from './journey';
 import { PACK } from './pack';
 import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 
@@ -241,6 +241,42 @@ test('a user who pays again while the first payment is unconfirmed does not pay 
   await journey.advanceUntil(page.getByText('Order placed successfully'));
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
+
+for (const [mode, lastPress, operation] of [
+  ['Net Banking', 'I understand', 'processPayment'],
+  ['Pay later', 'Confirm Order', 'updateCartAndScheduleOrder'],
+] as const) {
+  test(`a user who orders again by "${mode}" just after the first order is confirmed is told of that one`, async ({
+    page,
+    journey,
+  }) => {
+    const choose = async () => {
+      await proveCode(page, journey, PHONE);
+      await page.getByRole('radio', { name: mode }).click();
+      if (mode === 'Net Banking') await proceed(page);
+    };
+    const press = () => page.getByRole('button', { name: lastPress }).click();
+    await begin(page, journey);
+    await choose();
+    const release = await journey.hold(operation);
+    await press();
+    if (mode === 'Net Banking') await pay(page);
+    await journey.sandbox.ask('held', { operation });
+    await back(page);
+    await proceed(page);
+    await choose();
+    await release();
+    await expect(page.getByText(/Your order is placed/)).toBeVisible();
+    await press();
+    await expect(page.getByText(/^Your earlier order for the same is (paid|placed) by now/)).toBeVisible();
+    expect(await ordered(journey)).toHaveLength(1);
+    // A second press buys it again.
+    await chooseBank(page);
+    await pay(page);
+    await expect(page.getByText('Order placed successfully')).toBeVisible();
+    expect(await ordered(journey)).toHaveLength(2);
+  });
+}
 
 async function proceedOnOtherDay(page: Page, journey: Journey) {
   await page.getByRole('radio', { name: '20' }).click();
@@ -536,6 +572,35 @@ test('a user who has bought the same on another page does not meet a second chec
   await back(page);
   await expect(page.getByText(/You have bought the same meanwhile/)).toBeVisible();
   await expect(checkout).toBeHidden();
+  expect(await ordered(journey)).toEqual([
+    [[1000], false],
+    [[1000], true],
+  ]);
+});
+
+test('a user who goes back to an unpaid order while a payment for the same is being confirmed does not pay twice', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await ordersSlowly(page, journey);
+  await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
+  await sandbox.ask('release');
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  const confirm = await delay(page, 'processPayment');
+  await pay(page);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  await back(page);
+  await journey.sees('InvestmentDetails');
+  await back(page);
+  await journey.sees('FundPage');
+  await back(page);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  confirm();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
   expect(await ordered(journey)).toEqual([
     [[1000], false],
     [[1000], true],

@@ -1,7 +1,8 @@
 import type { ApolloClient } from '@apollo/client';
 import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
-import { type PaymentOutcome, tellPaymentOutcome } from '@/invest/payment/interruptedPayments';
+import { tellPaymentOutcome } from '@/invest/payment/interruptedPayments';
+import type { PaymentOutcome } from '@/invest/payment/orderOutcome';
 import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document } from './sips/documents.generated';
 import { isSameSip } from './sips/sipRules';

@@ -15,9 +15,9 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-import { markTriesAsRepeated } from '../payment/interruptedPayments';
 import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
+import { noteBought } from '../payment/tries';
 import type { OrderToPlace, PaymentParams } from '../payment/types';
 import { UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
 import { type SettledOrder, useUnknownOrder } from './useUnknownOrder';
@@ -93,9 +93,8 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
     setError('');
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
-    markTriesAsRepeated(PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined).items).catch(
-      console.debug,
-    );
+    const { items } = PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined);
+    noteBought(items, 'placed').catch(console.debug);
     news.tellPlaced();
     navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };

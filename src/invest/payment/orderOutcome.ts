@@ -47,12 +47,10 @@ async function readOrders(client: ApolloClient) {
   }));
 }
 
-/**
- * The ids of the orders that existed before a request was sent; undefined if they could not be read. A user without any
- * order may get no list, which must not prevent the first purchase.
- */
-export type EarlierOrders = Promise<readonly string[] | undefined>;
+/** The ids of the orders that existed before a request was sent; undefined if they could not be read. */
+export type EarlierOrders = readonly string[] | Promise<readonly string[] | undefined>;
 
+/** A user without any order may get no list, which must not prevent the first purchase. */
 export const earlierOrders = (client: ApolloClient): EarlierOrders =>
   readOrders(client).then(
     (orders = []) => orders.map(({ id }) => id),
@@ -82,7 +80,7 @@ async function newOrders(
 
 /** The ids of the matching orders that were placed after `earlier`. Throws if the history can't be read. */
 export const idsSince = async (client: ApolloClient, items: Items, earlier: readonly string[]): Promise<string[]> =>
-  (await newOrders(client, items, Promise.resolve(earlier))).map(({ id }) => id);
+  (await newOrders(client, items, earlier)).map(({ id }) => id);
 
 /**
  * Whether the order exists and is still unpaid. Throws if the history can't be read. A user without any order may get no
@@ -100,15 +98,18 @@ export const isScheduled = async (
 ): Promise<boolean> => (await newOrders(client, items, earlier, { way: { firstDay } })).length > 0;
 
 /**
- * What the server knows of the payment. "unpaid" means that it has heard nothing yet, "unknown" that it could not be
- * asked: in both cases the user may have paid. `orderIds` limits the check to these orders.
+ * What the server knows of a payment. "unpaid" means that it has heard nothing yet, "unknown" that it could not be
+ * asked: in both cases the user may have paid.
  */
+export type PaymentOutcome = 'paid' | 'refused' | 'unpaid' | 'unknown';
+
+/** `orderIds` limits the check to these orders. */
 export async function paymentOf(
   client: ApolloClient,
   items: Items,
   earlier: EarlierOrders,
   orderIds?: readonly string[],
-): Promise<'paid' | 'refused' | 'unpaid' | 'unknown'> {
+): Promise<PaymentOutcome> {
   try {
     const orders = (await newOrders(client, items, earlier)).filter(({ id }) => orderIds?.includes(id) ?? true);
     if (orders.length === 0) return 'unpaid';

@@ -1,41 +1,17 @@
 import { useApolloClient } from '@apollo/client/react';
-import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
+import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
-import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
+import { pause } from '@/services/sessionSpan';
+import type { Cart } from '../cart';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { earlierPayment, separateEarlierTries, settle } from './interruptedPayments';
-import { contentOf } from './orderOutcome';
-import { getOrderPlacementVariables, nameOfOrder } from './orderRules';
-import type { OrderToPlace } from './types';
+import { triesFor } from './tries';
 import { unreported } from './unreported';
 import type { PayableOrder } from './usePlacing';
 
 const SECOND_TRY_MS = 3000;
-const LONGEST_WAIT_MS = 60_000;
-
-interface Unconfirmed {
-  sipDate: number;
-  isConfirmed: Promise<boolean>;
-}
-
-/** Payments that the server has not confirmed yet, by what was bought. */
-const unconfirmed = new Map<string, Unconfirmed>();
-
-/**
- * The first order of a purchase whose checkout was closed unpaid. It may have been paid since, in a UPI app or through
- * the list of orders.
- */
-const leftUnpaid = new Map<string, PayableOrder>();
-
-whenSessionEnds(() => {
-  unconfirmed.clear();
-  leftUnpaid.clear();
-});
-
-/** Stops waiting after a minute. The confirmation itself continues. */
-const atMostAMinute = (confirmation: Promise<boolean>) =>
-  Promise.race([confirmation, pause(LONGEST_WAIT_MS).then(() => false)]);
+/** More than a payment page needs to tell the user that their payment is confirmed. */
+const TELLING_MS = 1000;
 
 const reportOf = (result: CheckoutResult, { useCase }: PayableOrder) => ({
   paymentId: result.razorpay_payment_id,
@@ -44,8 +20,11 @@ const reportOf = (result: CheckoutResult, { useCase }: PayableOrder) => ({
   useCase,
 });
 
-/** Reports a payment to the server until the server has acknowledged it or refuses to confirm it. */
-export function useConfirmation({ cart, origin }: Pick<OrderToPlace, 'cart' | 'origin'>) {
+/**
+ * Reports a payment to the server until the server has acknowledged it or refuses to confirm it. Returns whether it is
+ * confirmed.
+ */
+export function useConfirmation({ sipDate }: Pick<Cart, 'sipDate'>) {
   const client = useApolloClient();
   const { send } = useSendOnce<object, [result: CheckoutResult, order: PayableOrder]>({
     name: 'payment',
@@ -62,7 +41,7 @@ export function useConfirmation({ cart, origin }: Pick<OrderToPlace, 'cart' | 'o
       return payment === 'paid' ? {} : undefined;
     },
   });
-  const tell = async (result: CheckoutResult, order: PayableOrder): Promise<boolean> => {
+  const report = async (result: CheckoutResult, order: PayableOrder): Promise<boolean> => {
     const paymentId = result.razorpay_payment_id;
     await unreported.note(paymentId, { order: reportOf(result, order) });
     let outcome = await send(result, order);
@@ -77,49 +56,15 @@ export function useConfirmation({ cart, origin }: Pick<OrderToPlace, 'cart' | 'o
     return isHeardOf;
   };
 
-  const { items } = getOrderPlacementVariables(origin, cart, undefined);
-  const bought = contentOf(items);
-  const purchase = `${cart.begunAt} ${bought}`;
-  return {
-    /** Call this when the checkout opens: the phone may end the app while the user pays. */
-    async begin(order: PayableOrder): Promise<InFlightTask<'payment'>> {
-      const identity = await order.identity();
-      const task = inFlight.begin('payment', { name: nameOfOrder(cart, origin), ...identity });
-      await separateEarlierTries(client, task).catch(console.debug);
-      return task;
-    },
-    /** Call this once the user knows the outcome. */
-    end(task: InFlightTask<'payment'>, isPaid: boolean): void {
-      settle(task, isPaid).catch(console.debug);
-    },
-    leave(order: PayableOrder): void {
-      leftUnpaid.set(purchase, leftUnpaid.get(purchase) ?? order);
-    },
-    /**
-     * Whether an earlier try of this purchase has been paid since. Reported only once: a user who proceeds again wants
-     * another purchase.
-     */
-    async paidSince(): ReturnType<typeof earlierPayment> {
-      const isPaid = (await leftUnpaid.get(purchase)?.isBoughtSince()) ?? false;
-      if (isPaid) leftUnpaid.delete(purchase);
-      const earlier = await earlierPayment(client, items);
-      return isPaid ? 'paid' : earlier;
-    },
-    /** Whether the server has confirmed the payment. */
-    confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {
-      const isConfirmed = tell(result, order).finally(
-        () => unconfirmed.get(bought)?.isConfirmed === isConfirmed && unconfirmed.delete(bought),
-      );
-      unconfirmed.set(bought, { sipDate: cart.sipDate, isConfirmed });
-      return atMostAMinute(isConfirmed);
-    },
-    /**
-     * The same for an earlier payment of this purchase, if one is still being confirmed: paying again now would mean
-     * paying twice. Its SIP may have another day.
-     */
-    earlier(): Unconfirmed | undefined {
-      const earlier = unconfirmed.get(bought);
-      return earlier && { ...earlier, isConfirmed: atMostAMinute(whileSessionLasts(earlier.isConfirmed)) };
-    },
+  return (result: CheckoutResult, order: PayableOrder, task: InFlightTask<'payment'>): Promise<boolean> => {
+    const tries = triesFor(order.items);
+    const isConfirmed = report(result, order);
+    tries.payment = { task, sipDate, isConfirmed };
+    const end = async () => {
+      if (await isConfirmed) await pause(TELLING_MS);
+      tries.payment = undefined;
+    };
+    void end();
+    return isConfirmed;
   };
 }

@@ -5,8 +5,10 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { renewOrders } from '../renewOrders';
-import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, settle, untold } from './interruptedPayments';
+import { NOT_PAID, ORDER_PLACED } from './interruptedPayments';
+import type { PaymentOutcome } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
+import { outcomeOf, settle } from './tries';
 import type { OrderToPlace } from './types';
 
 export const UNKNOWN_ORDER =
@@ -65,8 +67,7 @@ export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'orig
         return outcome === 'paid' || outcome === 'refused';
       };
       if (!(await waitUntilKnown(message, isKnown))) return;
-      if (!(await untold(task))) return;
-      await settle(task, outcome === 'paid');
+      if (!(await settle(task, outcome === 'paid'))) return;
       if (outcome === 'paid') tellPlaced();
       else {
         renewOrders(client);

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { inFlight } from '@/app/inFlight/inFlight';
+import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods } from '@/names/enums';
@@ -10,10 +10,11 @@ import type { CheckoutResult } from '@/platform/gateway/types';
 import { hasSleptSince } from '@/services/freshness';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
-import { checkoutOptions, type GatewayOrder } from './checkoutOptions';
+import { checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { askErrorConfig, DEFAULT_ERROR_CONFIG, mayStillBePaid, reasonOf } from './paymentErrors';
 import { paymentReports } from './paymentReports';
+import { beginPayment, findEarlierTry, settle, triesFor } from './tries';
 import type { OrderToPlace, PaymentParams } from './types';
 import { useConfirmation } from './useConfirmation';
 import { useOrderNews } from './useOrderNews';
@@ -23,22 +24,26 @@ import { NOT_PAID_YET, type PayableOrder, usePlacing } from './usePlacing';
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
+const LONGEST_WAIT_MS = 60_000;
 const UNCONFIRMED =
   'We could not confirm your payment yet. You will find the order under your orders. Please look there and into your bank account before you pay again.';
 const UNHEARD_UPI =
   'We have not heard of a payment. If your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
-const BOUGHT_SINCE = 'You have bought the same meanwhile. This order is not paid, and no money was taken for it.';
 const EARLIER_TRY = {
   paid: 'Your earlier order for the same is paid by now: you find it in your orders. To buy it once more, please proceed again.',
+  placed:
+    'Your earlier order for the same is placed by now: you find it in your orders. To buy it once more, please proceed again.',
   unacknowledged:
     'You were paying for the same when you were interrupted, and we have not heard of that payment yet. If your bank or your UPI app says that you have paid, please do not pay again. To buy it once more, please proceed again.',
 };
+const BOUGHT_SINCE = {
+  ...EARLIER_TRY,
+  paid: 'You have bought the same meanwhile. This order is not paid, and no money was taken for it.',
+};
 
-/**
- * The press that each checkout belongs to. A user who goes back while an order is being placed, and confirms the same
- * purchase on a new page, gets that same order there.
- */
-const payers = new WeakMap<GatewayOrder, PaymentParams>();
+/** Stops waiting after a minute. The confirmation itself continues. */
+const atMostAMinute = (isConfirmed: Promise<boolean>) =>
+  Promise.race([whileSessionLasts(isConfirmed), pause(LONGEST_WAIT_MS).then(() => false)]);
 
 /** "ordering" until the gateway has opened, "confirming" while the app reports the payment to the server. */
 type Stage = 'idle' | 'ordering' | 'paying' | 'confirming';
@@ -57,8 +62,10 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
   const [stage, setStage] = useState<Stage>('idle');
   const [orderError, setOrderError] = useState('');
   const [simulated, setSimulated] = useState<Checkout>();
+  const [openedAt] = useState(Date.now);
   const isPaying = useRef(false);
-  const confirmation = useConfirmation(toPlace);
+  const { items } = PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined);
+  const confirm = useConfirmation(cart);
   const news = useOrderNews(toPlace);
   const showReason = (reason: string) => {
     news.tell(reason);
@@ -109,17 +116,10 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
       reason ? configOf(reason, checkout) : DEFAULT_ERROR_CONFIG,
     ]);
     if (outcome === 'paid') return succeed(payment);
-    confirmation.leave(order);
     if (outcome === 'unknown' || error instanceof UnknownCheckoutOutcome) return leaveInDoubt(UNCONFIRMED);
     reports(payment).failed(reason ?? description ?? String(error));
     if (outcome !== 'refused' && mayStillBePaid(payment.method, reason)) return leaveInDoubt(UNHEARD_UPI);
     return showErrorByConfig(config);
-  };
-
-  /** The money has left the account, so the app must not say that the order failed, whatever goes wrong from now on. */
-  const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>): Promise<Ending> => {
-    setStage('confirming');
-    return (await isConfirmed) ? succeed(payment) : leaveInDoubt(UNCONFIRMED);
   };
 
   const remember = (payment: PaymentParams) => {
@@ -129,7 +129,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     }
   };
 
-  const openCheckout = async (checkout: Checkout): Promise<Ending> => {
+  const openCheckout = async (checkout: Checkout, task: InFlightTask<'payment'>): Promise<Ending> => {
     const { payment, order } = checkout;
     let result: CheckoutResult;
     try {
@@ -141,43 +141,42 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
       return handlePaymentFailure(error, checkout);
     }
     remember(payment);
-    return conclude(payment, confirmation.confirm(result, order));
+    // The money has left the account, so the app must not say that the order failed, whatever goes wrong from now on.
+    setStage('confirming');
+    return (await atMostAMinute(confirm(result, order, task))) ? succeed(payment) : leaveInDoubt(UNCONFIRMED);
   };
 
   const handlePayment = async (checkout: Checkout) => {
     isPaying.current = true;
     news.dismiss();
-    const task = await confirmation.begin(checkout.order);
-    const ending = await openCheckout(checkout);
-    if (ending !== 'inDoubt') return confirmation.end(task, ending === 'paid');
+    const { items, earlier } = checkout.order;
+    const task = await beginPayment(client, { name: PaymentPageUtils.nameOfOrder(cart, origin), items, earlier });
+    const ending = await openCheckout(checkout, task);
+    if (ending !== 'inDoubt') return void settle(task, ending === 'paid').catch(console.debug);
     inFlight.followUpLater(task, { isTold: true, hasWarned: true });
     await news.waitUntilKnown(task);
   };
 
-  const tellOfEarlier = (earlierTry: keyof typeof EARLIER_TRY) => {
-    rest();
-    news.show(withSubject(navigation, cart.name, EARLIER_TRY[earlierTry]));
-  };
-
-  /** Tells the user if they have paid, or may have paid, for the same already. Another press then buys it once more. */
-  const isBoughtBefore = async (payment: PaymentParams): Promise<boolean> => {
+  /** Tells the user if they have bought, or may have bought, the same already. Another press then buys it once more. */
+  const isBoughtBefore = async (payment: PaymentParams, texts = EARLIER_TRY): Promise<boolean> => {
     // The user left while a payment for the same was being confirmed: its money has left their account.
-    const earlier = confirmation.earlier();
-    if (earlier) {
-      setStage('confirming');
-      const isSame = payment.method !== PaymentMethods.PAY_LATER_WITH_MANDATE && earlier.sipDate === cart.sipDate;
-      // The user now wants another day for the SIP, or to pay later: that is not what was placed.
-      if (!isSame && (await earlier.isConfirmed)) {
-        // Marks the earlier payment as told. Else its own message would replace this one, and the next press meet it.
-        await whileSessionLasts(confirmation.paidSince());
-        tellOfEarlier('paid');
-      } else void conclude(payment, earlier.isConfirmed);
+    const earlier = triesFor(items).payment;
+    setStage(earlier ? 'confirming' : 'ordering');
+    if (earlier && !(await atMostAMinute(earlier.isConfirmed))) {
+      leaveInDoubt(UNCONFIRMED);
       return true;
     }
-    setStage('ordering');
-    const earlierTry = await whileSessionLasts(confirmation.paidSince());
-    if (earlierTry) tellOfEarlier(earlierTry);
-    return Boolean(earlierTry);
+    if (earlier) await settle(earlier.task, true);
+    const earlierTry = await whileSessionLasts(findEarlierTry(client, items, openedAt));
+    if (!earlierTry) return false;
+    // A user who now wants another day for the SIP, or to pay later, has to read that this is not what was placed.
+    const isOther = payment.method === PaymentMethods.PAY_LATER_WITH_MANDATE || earlier?.sipDate !== cart.sipDate;
+    if (earlier && !isOther) void succeed(payment);
+    else {
+      rest();
+      news.show(withSubject(navigation, cart.name, texts[earlierTry]));
+    }
+    return true;
   };
 
   const handleNormalOrders = async (payment: PaymentParams) => {
@@ -195,18 +194,15 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
       rest();
       return setSimulated({ payment, order });
     }
-    payers.set(order.checkoutParams, payment);
     await pause(CHECKOUT_DELAY_MS);
     // The checkout never opens over another screen: it waits until the user is back on this one.
-    if (payers.get(order.checkoutParams) === payment) news.tell(NOT_PAID_YET);
+    if (triesFor(items).press === payment) news.tell(NOT_PAID_YET);
     const isAwaited = navigation.isFocused() && !hasSleptSince(pressedAt);
     navigation.whenFocused(async () => {
-      if (isAwaited) return handlePayment({ payment, order });
       // For example on another phone.
-      if ((await order.payment()) === 'paid') return void succeed(payment);
-      if (!(await order.isBoughtSince())) return handlePayment({ payment, order });
-      rest();
-      news.show(BOUGHT_SINCE);
+      if (!isAwaited && (await order.payment()) === 'paid') return void succeed(payment);
+      triesFor(items).unpaid ??= order;
+      if (isAwaited || !(await isBoughtBefore(payment, BOUGHT_SINCE))) return handlePayment({ payment, order });
     });
   };
 

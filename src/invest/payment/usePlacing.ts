@@ -4,14 +4,21 @@ import { checkUntilSettled } from '@/app/sending/lostRequests';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { PaymentMethods } from '@/names/enums';
 import { PaymentMode } from '@/names/schemaEnums';
-import { whenSessionEnds } from '@/services/sessionSpan';
 import {
   UpdateCartAndPlaceOrderForPackV2Document,
   type UpdateCartAndPlaceOrderForPackV2MutationVariables,
 } from '../documents.generated';
 import type { GatewayOrder, PlacedOrder } from './checkoutOptions';
-import { type EarlierOrders, earlierOrders, isBoughtSince, isPlaced, paymentOf, productsOf } from './orderOutcome';
+import {
+  type EarlierOrders,
+  earlierOrders,
+  isPlaced,
+  type PaymentOutcome,
+  paymentOf,
+  productsOf,
+} from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
+import { triesFor } from './tries';
 import type { OrderToPlace, PaymentParams } from './types';
 
 const INCOMPLETE = 'Something went wrong. Please try again later.';
@@ -20,26 +27,15 @@ export const NOT_PAID_YET =
 /** Shown whether or not the order has arrived: an unpaid order commits the user to nothing. */
 const NOT_READY = 'We could not take you to the payment. No money has left your account. Please try again.';
 
-/**
- * The last try for each combination of funds. If the user has tried again, an earlier order that turns up late is not
- * reported.
- */
-const lastTries = new Map<string, EarlierOrders>();
-whenSessionEnds(() => lastTries.clear());
-
-/** A placed order that can be paid. */
-export interface PayableOrder extends PlacedOrder {
+/** A placed order that can be paid. `items` and `earlier` identify it in the history. */
+export interface PayableOrder extends PlacedOrder, Pick<InFlightTasks['payment'], 'items' | 'earlier'> {
   checkoutParams: GatewayOrder;
-  /** What the server knows of its payment. */
-  payment: () => ReturnType<typeof paymentOf>;
-  isBoughtSince: () => Promise<boolean>;
-  /** What identifies the order in the history, even after a restart of the app. */
-  identity: () => Promise<Pick<InFlightTasks['payment'], 'items' | 'earlier'>>;
+  payment: () => Promise<PaymentOutcome>;
 }
 
 interface Answer {
   /** Missing if the response was lost and the order was only found in the history, which has no checkout data. */
-  order?: PlacedOrder & Pick<PayableOrder, 'payment' | 'isBoughtSince' | 'identity'>;
+  order?: PlacedOrder & Pick<PayableOrder, 'items' | 'earlier' | 'payment'>;
 }
 
 /**
@@ -53,28 +49,15 @@ export function usePlacing({ cart, origin, token }: OrderToPlace, onLate: (text:
     subject: ({ items }) => productsOf(items),
     content: ({ token: _, ...decided }) => decided,
     isNonBinding: true,
-    async send(variables, earlier) {
+    async send(variables, reading) {
+      const earlier = await reading;
       // Without the earlier orders, this one could not be found after a lost response, so nothing is sent.
-      if (!(await earlier)) return undefined;
+      if (!earlier) return undefined;
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       const placed = data?.updateCartAndPlaceOrderForPackV2 ?? { checkoutParams: null, useCase: null };
-      const { items } = variables;
-      return {
-        order: {
-          ...placed,
-          payment: () => paymentOf(client, items, earlier),
-          isBoughtSince: () => isBoughtSince(client, items, earlier),
-          identity: async () => ({
-            items: [items].flat().map((item) => ({
-              productId: item?.productId,
-              amount: item?.amount,
-              itemType: item?.itemType,
-            })),
-            earlier: (await earlier) ?? [],
-          }),
-        },
-      };
+      const items = [variables.items].flat().flatMap((item) => item ?? []);
+      return { order: { ...placed, items, earlier, payment: () => paymentOf(client, items, earlier) } };
     },
     findResult: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? {} : undefined),
   });
@@ -83,21 +66,21 @@ export function usePlacing({ cart, origin, token }: OrderToPlace, onLate: (text:
     /** The response was lost, and the order history is being checked. This may take a while. */
     isChecking: placing.stage === 'checking',
     /** The order to pay, or the reason why there is none; undefined while another order is being placed. */
-    async place({ method, confirmationParams }: PaymentParams): Promise<PayableOrder | string | undefined> {
+    async place(payment: PaymentParams): Promise<PayableOrder | string | undefined> {
+      const { method, confirmationParams } = payment;
       const variables = {
         ...PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current),
         bankDetailsId: confirmationParams.bankId,
         mode: method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
       };
       const earlier = earlierOrders(client);
-      const bought = productsOf(variables.items);
-      lastTries.set(bought, earlier);
+      triesFor(variables.items).press = payment;
       const outcome = await placing.send(variables, earlier);
       if (outcome.is === 'dropped') return undefined;
       if (outcome.is !== 'done') {
         if (outcome.is === 'refused' && outcome.text) return outcome.text;
         checkUntilSettled(() => isPlaced(client, variables.items, earlier), Date.now())
-          .then((isThere) => isThere && lastTries.get(bought) === earlier && onLate(NOT_PAID_YET))
+          .then((isThere) => isThere && triesFor(variables.items).press === payment && onLate(NOT_PAID_YET))
           .catch(console.debug);
         return NOT_READY;
       }
