@@ -166,6 +166,36 @@ test('a double tap on the cross of a row removes only that row', async ({ page, 
   await expect(field(page, 'Description').first()).toHaveValue('SBI');
 });
 
+for (const [canvas, name, mutation, card, stored] of [
+  [
+    'OtherIncomeForm',
+    'Interest income from tax refund',
+    'updateOtherIncome',
+    'Add any other income',
+    { otherIncome: { interestFromTaxRefund: '350' } },
+  ],
+  [
+    'DeductionsOtherForm',
+    'Section 80E',
+    'updateIndividualDeductions',
+    'Add more deductions',
+    { individualDeductions: { sec80E: '350' } },
+  ],
+] as const) {
+  test(`"${card}" leads to the web site once the page is saved`, async ({ page, journey }) => {
+    await journey.start('nina');
+    await open(journey, canvas);
+    await field(page, name).fill('350');
+    await journey.next(mutation, { kind: 'fail', status: 500 });
+    await page.getByText(card).click();
+    await expect(page.getByText(NOT_SAVED)).toBeVisible();
+    await expect(sheet(page)).toBeHidden();
+    await page.getByText(card).click();
+    await expect(sheet(page).getByText('Continue on desktop')).toBeVisible();
+    expect(await enter(journey, 'nina')).toMatchObject(stored);
+  });
+}
+
 test('the lists show the rarer kinds of interest that were entered, and no others', async ({ page, journey }) => {
   const otherIncome = { interestFromTaxRefund: '350', interestIncomeFromPf: { interest: '7200' } };
   const houseProperty = { houseOccupanyType: 'SELF_OCCUPIED', totalInterestPaidDuringPreConstruction: '90000' };

@@ -44,7 +44,10 @@ export const deleteIncomeAlert = (mutation: string): Component => ({
 
 const DESKTOP_SHEET = 'ContinueOnDesktopBottomSheet';
 
-/** For sections that the app does not support: the user continues on the web site, or asks an expert. */
+/**
+ * For sections that the app does not support: the user continues on the web site, or asks an expert. A page with fields
+ * is saved before the sheet opens, since it says that all data is saved.
+ */
 export const continueOnDesktop = ({ webApi }: Hosts, path: string): Component => {
   const leave = (label: string, exit: Action): Action[] => [
     toggleVisibility(names.continueOnDesktopSheet, false),

@@ -2,8 +2,8 @@ import { goBackAction, toggleVisibility, trackScreen } from '@/filing/blocks/act
 import { genericAddDataCard, stickyButton, text } from '@/filing/blocks/cards';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { saveRecord } from '@/filing/blocks/saves';
-import { continueOnDesktop } from '@/filing/blocks/sheets';
+import { saveRecord, saveWithLoadingSheet } from '@/filing/blocks/saves';
+import { continueOnDesktop, loadingBottomSheet } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, type CanvasName, names } from '@/filing/names';
 import type { Action, Canvas } from '@/workflow/types';
@@ -64,6 +64,8 @@ export const deductions80cce: Canvas = {
 };
 
 const loan = fieldsOf(individualDeductions, `${deductionSection}.deductionsForIndividual`).amount;
+const saveLoans = { mutation: 'updateIndividualDeductions', record: individualDeductions, isInList: false };
+const saving = 'deductionsOther.saving';
 
 /** Interest on loans for education, a home or an electric vehicle. */
 export const deductionsOther = (hosts: Hosts): Canvas => ({
@@ -91,14 +93,17 @@ export const deductionsOther = (hosts: Hosts): Canvas => ({
         'This loan should be sanctioned between April 1st, 2019 to March 31st 2023. Deduction can be claimed upto Rs. 1.5 lakhs.',
       errorKey: 'deductionUS80EEB',
     }),
-    genericAddDataCard('Add more deductions', '80DD, 80GG, 80U etc.', [
-      toggleVisibility(names.continueOnDesktopSheet, true),
-    ]),
-    done(
-      Canvases.deductionsOther,
-      saveRecord({ mutation: 'updateIndividualDeductions', record: individualDeductions, isInList: false }),
+    genericAddDataCard(
+      'Add more deductions',
+      '80DD, 80GG, 80U etc.',
+      saveWithLoadingSheet(saving, {
+        ...saveLoans,
+        onResult: [toggleVisibility(names.continueOnDesktopSheet, true)],
+      }),
     ),
+    done(Canvases.deductionsOther, saveRecord(saveLoans)),
     continueOnDesktop(hosts, '/paytax/MoreDeductions'),
+    loadingBottomSheet(saving),
   ],
 });
 

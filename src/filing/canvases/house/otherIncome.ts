@@ -8,7 +8,7 @@ import { continueOnDesktop, helpBottomSheet, helpIcon, loadingBottomSheet, okayB
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
-import type { Canvas, Component } from '@/workflow/types';
+import type { Action, Canvas, Component } from '@/workflow/types';
 import { otherIncomeErrors, otherIncomeRecord } from './nodes';
 
 const { text: field, amount, date } = fieldsOf(otherIncomeRecord, otherIncomeErrors);
@@ -176,6 +176,17 @@ const lists = [
   'dividendMutualFundDetails',
 ];
 
+const saving = 'otherIncome.saving';
+const save = (...onResult: Action[]) =>
+  saveWithLoadingSheet(saving, {
+    mutation: 'updateOtherIncome',
+    record: otherIncomeRecord,
+    isInList: false,
+    nodes: [...lists, 'interestFromTaxRefund', 'interestIncomeFromPf'],
+    returnValue: 'interestFromOthers',
+    onResult,
+  });
+
 /** Interest, exempt income and dividends of the year. */
 export const otherIncome = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
@@ -186,22 +197,14 @@ export const otherIncome = (hosts: Hosts): Canvas => ({
     ...providentFund,
     ...exempt,
     ...dividends,
-    genericAddDataCard('Add any other income', 'Agricultural Income, Gift Income etc.', [
-      toggleVisibility(names.continueOnDesktopSheet, true),
-    ]),
-    stickyButton(
-      'DONE',
-      saveWithLoadingSheet('otherIncome.saving', {
-        mutation: 'updateOtherIncome',
-        record: otherIncomeRecord,
-        isInList: false,
-        nodes: [...lists, 'interestFromTaxRefund', 'interestIncomeFromPf'],
-        returnValue: 'interestFromOthers',
-        onResult: [goBackAction, trackScreen(Canvases.incomeDashboard, Canvases.otherIncome)],
-      }),
+    genericAddDataCard(
+      'Add any other income',
+      'Agricultural Income, Gift Income etc.',
+      save(toggleVisibility(names.continueOnDesktopSheet, true)),
     ),
+    stickyButton('DONE', save(goBackAction, trackScreen(Canvases.incomeDashboard, Canvases.otherIncome))),
     continueOnDesktop(hosts, '/paytax/OtherIncome'),
     helpBottomSheet('OtherIncome'),
-    loadingBottomSheet('otherIncome.saving'),
+    loadingBottomSheet(saving),
   ],
 });
