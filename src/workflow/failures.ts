@@ -7,12 +7,18 @@ export const failedSave = 'Something went wrong, we could not save your details.
 export const unreachableSave =
   'We could not reach the server, and your details may not be saved. Please check your connection and retry';
 
+export const changedMeanwhile =
+  'These details have changed in your tax return meanwhile, so your entry was not saved. Please check them and save again.';
+
 export const goneRecord = 'This entry was deleted meanwhile, so there is nothing to save any more.';
 
 export const unsureDeletion =
   'We do not know yet whether this entry was deleted. Please check your connection and press again: nothing else will be deleted.';
 
 export const notDeleted = 'This entry was not deleted. Please check your connection and try again.';
+
+/** A save that waited while the phone slept would replace newer values. */
+export class ChangedMeanwhile extends Error {}
 
 /** The answer to a deletion got lost, and the list can't be read either. */
 export class DeletionUnsure extends Error {}
@@ -23,6 +29,7 @@ export class NotDeleted extends Error {}
 /** Why a save failed, where the reason is not the input. */
 export function failureText(error: unknown): string | undefined {
   if (error instanceof RecordGone) return goneRecord;
+  if (error instanceof ChangedMeanwhile) return changedMeanwhile;
   if (error instanceof DeletionUnsure) return unsureDeletion;
   if (error instanceof NotDeleted) return notDeleted;
   return error instanceof Unreachable ? unreachableSave : undefined;

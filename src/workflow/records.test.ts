@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { NotSent } from '@/api/failure';
 import { returnChanged } from './changes';
-import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
+import { changedMeanwhile, goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { checkingDeletion, waitingDeletion } from './mutations';
 import { waitingEntry } from './saveAction';
 import { importData } from './saveBlockers';
@@ -454,20 +454,23 @@ it('does not send a save again if the phone has slept, since another device may 
   expect([stage.toasts, employers()]).toEqual([[unreachableSave], ['Lotus', 'Rose Ltd', 'Iris']]);
 });
 
-it('does not send a save that the phone has slept over, since another device may have saved a newer value', async () => {
+it.each([
+  ['saved if nobody has changed these fields', { employer: 'Rose', gross: '5' }, 'Rose & Co', []],
+  ['not saved over a newer value', { employer: 'Rose Ltd' }, 'Rose Ltd', [changedMeanwhile]],
+])('a change that the phone has slept over is %s', async (_, newer, stored, toasts) => {
   vi.useFakeTimers({ toFake: ['Date'] });
   await tapRow(1);
   await stage.type('employer', 'Rose & Co');
   let wake = () => {};
   stage.server.disturbed.set('salaries', new Promise<void>((go) => (wake = go)));
   await stage.press('save');
-  stage.server.salaries[1] = { employer: 'Rose Ltd' };
+  stage.server.salaries[1] = newer;
   vi.setSystemTime(Date.now() + 3_600_000);
   stage.server.disturbed.clear();
   wake();
   await settle();
   vi.useRealTimers();
-  expect([stage.toasts, employers()]).toEqual([[unreachableSave], ['Lotus', 'Rose Ltd', 'Iris']]);
+  expect([stage.toasts, employers()]).toEqual([toasts, ['Lotus', stored, 'Iris']]);
 });
 
 it('saves a new entry that the phone has slept over, since it replaces none', async () => {

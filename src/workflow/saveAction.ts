@@ -5,6 +5,7 @@ import { isBlankRecord } from './canvasFacts';
 import { findComponent } from './components';
 import { conclude } from './conclude';
 import type { Drawing } from './drawing';
+import { ChangedMeanwhile } from './failures';
 import { type ListRecord, RecordGone } from './listRecords';
 import { ID, placeAmong, readArguments, recordNamed, send, storedName, withIndex } from './requests';
 import { enqueueOnceFree, importInto, lostEntriesOver, lostWritesOver, trackLostWrite } from './saveBlockers';
@@ -99,6 +100,13 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
   }
 }
 
+/** While the phone slept, newer values may have been saved. Throws if this save would replace them. */
+async function checkNotNewer({ page, facts }: Drawing, known: ServerState, { root, content }: SaveContent) {
+  const nodes = Object.keys(content).map((name) => `${root}.${name}`);
+  const newer = valueAt(await retryOnce(() => page.reader.readBelow(facts, nodes)), root);
+  if (newer && known.isUndoneBy(root, content, newer)) throw new ChangedMeanwhile('There are newer values');
+}
+
 /** Whether a record with an id was deleted elsewhere. False if the server can't be reached. */
 async function isDeleted({ page, facts }: Drawing, root: string): Promise<boolean> {
   const answer = await page.reader.readBelow(facts, [root]).catch(() => undefined);
@@ -140,8 +148,8 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
-  // While the phone slept, another device may have saved a newer value. A new record replaces none.
-  if (!isEntered && !record?.isNew && hasSleptSince(composedAt)) throw new Unreachable('The phone has slept');
+  // A new record replaces no values.
+  if (!isEntered && !record?.isNew && hasSleptSince(composedAt)) await checkNotNewer(drawing, known, { root, content });
   if (isEntered) await settleFormer(drawing, name, root, content);
   const own = request();
   const write = writeOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));

@@ -36,3 +36,11 @@ it.each([
   state.noteUnacknowledged('sale', { buyers: rows(sent) });
   expect(state.snapshot().merged('sale.buyers', rows(held), rows(newer))).toEqual(rows(joined));
 });
+
+it.each([
+  ['a row was added on each page', 'a', 'a mine', 'a theirs', false],
+  ['the same row was changed', 'a b', 'A b', 'B b', true],
+])('tells whether a merged list undoes what was changed elsewhere: %s', (_, read, held, newer, isUndone) => {
+  const state = new ServerState({ list: rows(read) });
+  expect(state.isUndoneBy('list', state.merged('list', rows(held), rows(newer)), rows(newer))).toBe(isUndone);
+});

@@ -7,10 +7,12 @@ type Fields = { [name: string]: unknown };
 const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+const rowsOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
 /** Whether two values are the same. `held` may have more fields, and an empty text equals a missing value. */
 export function isSameValue(read: unknown, held: unknown): boolean {
   if (Array.isArray(read)) {
-    const rows = Array.isArray(held) ? held : [];
+    const rows = rowsOf(held);
     return read.length === rows.length && read.every((row, at) => isSameValue(row, rows[at]));
   }
   if (isFields(read)) return isFields(held) && Object.keys(read).every((name) => isSameValue(read[name], held[name]));
@@ -107,14 +109,13 @@ export class ServerState {
 
   /** The page's list, merged with the server's newer one. */
   merged(key: Key, held: unknown[], newer: unknown): unknown[] {
-    const rows = Array.isArray(newer) ? newer : [];
+    const rows = rowsOf(newer);
     return copy(mergeRows(this.baseOf(key, rows), held, rows));
   }
 
   /** The common base for the merge: the list that was read, or one that was sent without a response but was stored. */
   private baseOf(key: Key, newer: unknown[]): unknown[] {
-    const held = valueAt(this.answer, key);
-    const read = Array.isArray(held) ? held : [];
+    const read = rowsOf(valueAt(this.answer, key));
     const isThere = (row: unknown) => newer.some((other) => isSameValue(other, row));
     const hasArrived = (sent: unknown[]) => sent.every(isThere) && !unmatched(read, sent, isSameValue).some(isThere);
     return this.unacknowledged.get(key)?.find(hasArrived) ?? read;
@@ -122,6 +123,15 @@ export class ServerState {
 
   isSame(newer: unknown): boolean {
     return isSameValue(this.answer, newer);
+  }
+
+  /** Whether saving this value would undo what was changed elsewhere since. A list was merged with the newer one. */
+  isUndoneBy(key: Key, sent: unknown, newer: unknown): boolean {
+    const read = valueAt(this.answer, key);
+    if (isFields(newer))
+      return Object.keys(newer).some((name) => this.isUndoneBy(`${key}.${name}`, valueAt(sent, name), newer[name]));
+    if (!Array.isArray(newer)) return !isSameValue(newer, read) && !isSameValue(newer, sent);
+    return unmatched(unmatched(newer, rowsOf(read), isSameValue), rowsOf(sent), isSameValue).length > 0;
   }
 
   /** These fields of a record were sent, but there was no response. */
