@@ -60,8 +60,10 @@ export function createPurchase(cart: Cart, now = new Date()) {
   /** Why the chosen kind can't be bought at all, whatever the amount; empty if it can. */
   const unavailableReason = () => {
     if (!isSold && !isVirtualFolio(terms)) return NOT_SOLD;
+    // A fund may offer SIP+ without the ordinary SIP.
+    const isPlus = choice.type === InvestmentType.PRIME_SIP_MF && offersPrimeSip(terms);
     const isOther = terms.sipEnabled !== terms.lumpSumEnabled && isSIP(choice.type) !== terms.sipEnabled;
-    if (isOther) return ONLY[terms.sipEnabled ? 'sip' : 'lumpsum'];
+    if (isOther && !isPlus) return ONLY[terms.sipEnabled ? 'sip' : 'lumpsum'];
     const hasNoDay = choice.type === InvestmentType.SIP_MF && terms.sipEnabled && !days.includes(choice.sipDay);
     return hasNoDay ? 'Please choose another date: this fund does not take SIPs on this one any more' : '';
   };
