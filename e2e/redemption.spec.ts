@@ -732,7 +732,14 @@ test('the older form sells all that it shows, even if a SIP has bought while it 
   await expect(amountField(page)).toHaveValue('12000');
   await expect(all).toBeChecked();
   await page.getByRole('button', { name: 'CONFIRM' }).click();
-  await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  // The filled one.
+  await page.getByRole('dialog').getByRole('button').last().click();
   await expect(page.getByText('Redemption request submitted')).toBeVisible();
   expect(await soldBy('arjun', journey.sandbox)).toEqual([12_000]);
+  const sale = { fundName: 'Kotak Flexicap Fund', amount: '12000' };
+  const pressed = (await journey.received('funnel')).filter(({ fields }) => fields.label === 'Button Clicked');
+  expect(pressed.map(({ fields }) => JSON.parse(String(fields.metadata)))).toMatchObject([
+    { label: 'Confirm', ...sale },
+    { label: 'Redeem', ...sale },
+  ]);
 });

@@ -41,16 +41,18 @@ test('a holding without a plan counts as regular where it is redeemed', () => {
   expect(old.portfolio.folioNumber).toBe('7');
 });
 
-test('converts every figure of a holding for the redemption screens', () => {
+test('converts the kind and every figure of a holding for the redemption screens', () => {
   const figures = { investedAmount: 1, currentAmount: 2, returnValue: 3, returnPercentage: 4 };
   const redeemable = { redeemableUnits: 5, redeemableAmount: 6, currentUnits: 7 };
-  const product = { id: 433, exitLoad: { percentage: 8 }, minRedeemableAmount: 9, minRedeemableUnit: 10 };
+  const kind = { category: 'Equity', subCategory: 'Flexi Cap' };
+  const product = { id: 433, ...kind, exitLoad: { percentage: 8 }, minRedeemableAmount: 9, minRedeemableUnit: 10 };
   const holding = { ...figures, ...redeemable, currentNav: 11, daysForFreeExit: 12, purchaseMode: 'DIRECT', product };
   expect(fromV2ResponseStructureToV1(holding as Holding)).toMatchObject({
     ...figures,
     ...redeemable,
     product: {
       referProduct: {
+        ...kind,
         exitLoad: 8,
         minRedeemableAmount: 9,
         minRedeemableUnit: 10,

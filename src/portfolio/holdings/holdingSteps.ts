@@ -95,6 +95,7 @@ export function fromV2ResponseStructureToV1(holding: Holding) {
         imageUrl: product?.imageUrl ?? '',
         currentNav: currentNav ?? 0,
         category: product?.category ?? '',
+        subCategory: product?.subCategory ?? '',
         exitLoad: product?.exitLoad?.percentage,
         daysForFreeExit,
         minRedeemableAmount: product?.minRedeemableAmount ?? 0,

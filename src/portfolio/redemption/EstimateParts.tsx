@@ -5,6 +5,8 @@ import { TextType } from '@/names/textTypes';
 import { opener } from '@/platform/opener';
 import { recordEvent } from '@/services/analytics';
 import { T_AND_C_URL } from '@/services/assets';
+import { Illustration } from '@/ui/illustrations/Illustration';
+import { MandateImage } from '@/ui/illustrations/money';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -70,24 +72,29 @@ interface StaySheetProps {
   open: boolean;
   onClose: () => void;
   onRedeem: () => void;
-  extraInfo?: Record<string, unknown>;
+  /** Tracking fields of the buttons. */
+  stayInfo?: Record<string, unknown>;
+  redeemInfo?: Record<string, unknown>;
 }
 
 /** Asks for confirmation before units are sold. */
-export const StayInvestedSheet = ({ open, onClose, onRedeem, extraInfo }: StaySheetProps) => (
+export const StayInvestedSheet = ({ open, onClose, onRedeem, stayInfo, redeemInfo }: StaySheetProps) => (
   <ConfirmSheet
     actions={[
-      { label: 'REDEEM', onPress: onRedeem, trackingData: { extraInfo } },
-      { label: 'STAY INVESTED', onPress: onClose, trackingData: { extraInfo } },
+      { label: 'STAY INVESTED', onPress: onClose, trackingData: { extraInfo: stayInfo } },
+      { label: 'REDEEM', onPress: onRedeem, trackingData: { extraInfo: redeemInfo } },
     ]}
     onClose={onClose}
     open={open}
-    text={
-      'Mutual funds offer compounded returns over the period of multiple years. The magic happens when you stay invested. \n\nAre you sure you want to redeem your funds?'
-    }
     title="Are you sure?"
     trackingData={{ extraInfo: { label: 'Redeem' } }}
   >
     <TextView type={TextType.Action}>Stay invested for faster growth</TextView>
+    <Illustration height={180} width="100%" xml={MandateImage} />
+    <TextView color={Color.Text2} type={TextType.Body}>
+      {
+        'Mutual funds offer compounded returns over the period of multiple years. The magic happens when you stay invested. \n\nAre you sure you want to redeem your funds?'
+      }
+    </TextView>
   </ConfirmSheet>
 );

@@ -28,14 +28,14 @@ export default function RedemptionAmount() {
   const { navigate } = useNavigation();
   const { investmentTransaction } = useParams<'REDEMPTION_AMOUNT'>();
   const { product, portfolio } = investmentTransaction;
-  const { fundName, imageUrl, category } = product.referProduct;
+  const { fundName, imageUrl, category, subCategory } = product.referProduct;
   const folio = useDistinctFolio({ productId: product.id, folioNumber: portfolio.folioNumber });
   const redeemable = investmentTransaction.redeemableAmount ?? 0;
   const [text, setText] = useState(String(redeemable));
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <ItemHead folio={folio} kind={[category]} logo={imageUrl} name={fundName} />
+        <ItemHead folio={folio} kind={[category, subCategory]} logo={imageUrl} name={fundName} />
         <View style={styles.amount}>
           <TextView type={TextType.Headline2}>₹</TextView>
           <AutoGrowInput

@@ -155,13 +155,20 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
         />
       </ScrollView>
       <FootBar>
-        <Button disabled={problem !== ''} label="CONFIRM" onPress={() => setAsking(true)} style={styles.button} />
+        <Button
+          disabled={problem !== ''}
+          label="CONFIRM"
+          onPress={() => setAsking(true)}
+          style={styles.button}
+          trackingData={{ extraInfo: { label: 'Confirm', fundName, amount: texts.amount } }}
+        />
       </FootBar>
       <StayInvestedSheet
-        extraInfo={{ fundName, amount: texts.amount }}
         onClose={() => setAsking(false)}
         onRedeem={redeem}
         open={isAsking}
+        redeemInfo={{ label: 'Redeem', fundName, amount: texts.amount }}
+        stayInfo={{ label: 'Stay Invested', fundName }}
       />
     </>
   );
