@@ -58,6 +58,8 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
     message: expect.stringMatching(/^Hey, Checkout the Mirae .*\/fund\/433\/Mirae_Asset_Large_Cap_Fund$/),
     url: expect.stringMatching(/^data:image/),
   });
+  // The sentence on the estimated returns does not break after its amount.
+  expect(await page.getByText('₹ 5,000', { exact: true }).textContent()).not.toContain('\n');
   await page.getByRole('tab', { name: 'ABOUT' }).click();
   await expect(page.getByText('Fund Manager')).toBeVisible();
   await page.getByRole('tab', { name: 'SIMILAR FUNDS' }).click();

@@ -21,9 +21,9 @@ const MOST_SHOWN = 4;
 const TAP_LASTS = 200;
 
 const styles = StyleSheet.create({
+  // As wide as the field, since an error below the field would show beside the list.
+  cover: { position: 'absolute', top: 76, left: 0, right: 0 },
   list: {
-    position: 'absolute',
-    top: 76,
     alignSelf: 'center',
     width: '98%',
     maxHeight: 200,
@@ -80,42 +80,44 @@ export function SuggestionInput({
         }}
       />
       {isOpen && suggestions.length > 0 ? (
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          style={[styles.list, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}
-          testID="suggestions"
-        >
-          {suggestions.slice(0, MOST_SHOWN).map((suggestion, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the next suggestion reuses the row of a deleted one, so `PressGuard` sees the change
-            <View key={place} style={styles.row}>
-              <TouchableV2
-                onPress={() => {
-                  setOpen(false);
-                  (onSuggestionPress ?? onChangeText)?.(suggestion);
-                }}
-                style={styles.text}
-              >
-                <TextView numberOfLines={1} type={TextType.H3}>
-                  {suggestion}
-                </TextView>
-              </TouchableV2>
-              {deleteVisible ? (
-                <PressGuard does={suggestion}>
-                  <TouchableV2
-                    accessibilityLabel={`Forget ${suggestion}`}
-                    onPress={() => {
-                      open();
-                      onDeleteSuggestion?.(suggestion);
-                    }}
-                    style={styles.delete}
-                  >
-                    <Icon name="delete" size={18} />
-                  </TouchableV2>
-                </PressGuard>
-              ) : null}
-            </View>
-          ))}
-        </ScrollView>
+        <View style={[styles.cover, { backgroundColor: theme[Color.BG] }]}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            style={[styles.list, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}
+            testID="suggestions"
+          >
+            {suggestions.slice(0, MOST_SHOWN).map((suggestion, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the next suggestion reuses the row of a deleted one, so `PressGuard` sees the change
+              <View key={place} style={styles.row}>
+                <TouchableV2
+                  onPress={() => {
+                    setOpen(false);
+                    (onSuggestionPress ?? onChangeText)?.(suggestion);
+                  }}
+                  style={styles.text}
+                >
+                  <TextView numberOfLines={1} type={TextType.H3}>
+                    {suggestion}
+                  </TextView>
+                </TouchableV2>
+                {deleteVisible ? (
+                  <PressGuard does={suggestion}>
+                    <TouchableV2
+                      accessibilityLabel={`Forget ${suggestion}`}
+                      onPress={() => {
+                        open();
+                        onDeleteSuggestion?.(suggestion);
+                      }}
+                      style={styles.delete}
+                    >
+                      <Icon name="delete" size={18} />
+                    </TouchableV2>
+                  </PressGuard>
+                ) : null}
+              </View>
+            ))}
+          </ScrollView>
+        </View>
       ) : null}
     </View>
   );

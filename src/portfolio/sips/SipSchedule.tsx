@@ -163,7 +163,7 @@ export function SipSchedule({ sip, isLoaded, onPay }: SipScheduleProps) {
           </TextView>
         </Touchable>
       ) : isPending ? (
-        <TextView color={Color.Warning2} numberOfLines={2} style={styles.prompt} type={TextType.Tag}>
+        <TextView color={Color.Warning2} style={styles.prompt} type={TextType.Tag}>
           Please keep sufficient bank balance
         </TextView>
       ) : isPaid ? (

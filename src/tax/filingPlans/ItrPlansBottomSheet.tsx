@@ -18,7 +18,7 @@ export type ItrPlan = NonNullable<GetAllItrPlansQuery['allItrPlans']>[number];
 const ICON = 40;
 
 const styles = StyleSheet.create({
-  sheet: { paddingHorizontal: DIMENS.padding, flexShrink: 1 },
+  sheet: { padding: DIMENS.padding, paddingBottom: 0, flexShrink: 1 },
   list: { gap: DIMENS.marginMedium, paddingVertical: DIMENS.margin },
   card: { borderWidth: DIMENS.borderWidth, borderRadius: DIMENS.radius8, padding: DIMENS.paddingMedium },
   row: { flexDirection: 'row', gap: DIMENS.marginMedium },

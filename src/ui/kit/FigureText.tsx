@@ -15,6 +15,8 @@ interface FigureTextProps extends Omit<TextProps, 'children'> {
  * neighbours.
  */
 const PHONE_LAYOUT = { flexShrink: 0, maxWidth: '100%' } as const;
+/** Otherwise an amount in a sentence would inherit the sentence's spacing, and not be as wide as was calculated. */
+const OWN_SPACING = { letterSpacing: 0 };
 
 /** The width that a text needs on one line, and the least width that it needs when it wraps. */
 function neededWidths(text: string, isOneLine: boolean, { fontSize = 14, fontFamily, letterSpacing = 0 }: TextStyle) {
@@ -56,7 +58,7 @@ export function FigureText({ children, style, onLayout, ...rest }: FigureTextPro
         onLayout?.(event);
       }}
       ref={text}
-      style={[PHONE_LAYOUT, style, room < least && { fontSize: (fontSize * room) / least, lineHeight }]}
+      style={[PHONE_LAYOUT, OWN_SPACING, style, room < least && { fontSize: (fontSize * room) / least, lineHeight }]}
     >
       {/* By itself the text could also wrap after the minus sign of a loss. */}
       {room < whole && !isOneLine ? children.replaceAll(' ', '\n') : children}
