@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import type { OrderType } from '@/names/schemaEnums';
 import { dayOf } from '../days';
 import type { Context, Resolver } from '../domain';
 import { bookOf } from '../investing/books';
@@ -179,22 +180,44 @@ it('schedules an order only with a mandate for its amount, and debits a SIP two 
   ).toEqual([3, 5]);
 });
 
-it('debits a scheduled order only from the account that the user chose', () => {
+/** Somebody with a mandate for each of two accounts, who pays an order later by the second one. */
+function payingBySecondMandate() {
   const kabir = world.person('kabir');
   const [first, second] = bankAccountsOf(kabir, world);
   const mandate = { amount: 60_000, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null } as const;
   const chosen = { ...mandate, externalId: 'second', account: second! };
   mandatesOf(kabir, world).splice(0, 9, { ...mandate, externalId: 'first', account: first! }, chosen);
   const book = bookOf(kabir, world);
-  const place = () => {
-    const items = [{ fundId: FUND, type: 'LUMPSUM_MF_ORDER_ITEM', amount: 5000 } as const];
-    const placed = book.add(world.clock.now(), items, { debitOn: dayOf(world.clock.now()), mandateId: 'second' });
+  const place = (type: OrderType, sipDate: number | null = null) => {
+    const now = world.clock.now();
+    const items = [{ fundId: FUND, type, amount: 5000 }];
+    const placed = book.add(now, items, { debitOn: dayOf(now), mandateId: 'second', sipDate });
     book.settle();
     return placed;
   };
-  expect(place().paidAt).not.toBeNull();
+  return { book, chosen, place };
+}
+
+it('debits a scheduled order only from the account that the user chose', () => {
+  const { chosen, place } = payingBySecondMandate();
+  expect(place('LUMPSUM_MF_ORDER_ITEM').paidAt).not.toBeNull();
   Object.assign(chosen, { status: 'DEACTIVATED' });
-  expect(place()).toMatchObject({ paidAt: null, refused: 'payment' });
+  expect(place('LUMPSUM_MF_ORDER_ITEM')).toMatchObject({ paidAt: null, refused: 'payment' });
+});
+
+it('debits a SIP from the account that the user chose at its start, until that mandate ends', () => {
+  const { book, chosen, place } = payingBySecondMandate();
+  place('SIP_MF_ORDER_ITEM', 5);
+  const payersAfter = (days: number) => {
+    world.clock.advance({ days });
+    book.settle();
+    return book.instalmentsOf(book.sips.at(-1)!).map(({ order }) => order.mandateId);
+  };
+  const before = payersAfter(70);
+  expect(new Set(before)).toEqual(new Set(['second']));
+  expect(before.length).toBeGreaterThan(1);
+  Object.assign(chosen, { status: 'DEACTIVATED' });
+  expect(payersAfter(31)).toEqual([...before, 'first']);
 });
 
 it('counts an order in progress once for each of its funds, as the app shows a card for each', () => {

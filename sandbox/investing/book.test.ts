@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { Clock } from '../clock';
-import { dayOf, isoDay, midnight } from '../days';
+import { dayOf, isoDay, midnight, tradingDay, tradingIndex } from '../days';
 import { dividendsOf } from '../funds/dividends';
 import { Market } from '../funds/market';
 import { Book } from './book';
@@ -237,4 +237,25 @@ it('buys units with dividends if the plan reinvests them', () => {
   expect(reinvested.map(({ day }) => day)).toEqual(dividends.map(({ day }) => day));
   // The first dividend is paid only for the bought units: 1.75% of their value buys 1.75% of their number.
   expect(reinvested[0]!.units / bought!.units).toBeCloseTo(0.0175, 3);
+});
+
+it('reinvests the same dividend whether or not the app is opened on its day', () => {
+  const fund = market.fund(1112)!;
+  clock.goTo(12, 31);
+  const { day } = dividendsOf(market, fund).at(-1)!;
+  const unitsAfter = (...settledOn: number[]) => {
+    const investor = new Book(market, { id: '1', kycApprovedSince: () => 0, payingMandate: () => undefined });
+    for (const [amount, on] of [
+      [60_000, day - 60],
+      [50_000, tradingDay(tradingIndex(day) - 1)],
+    ] as const) {
+      investor.add(midnight(on), [{ ...lumpsum, fundId: fund.id, amount }], { paidAt: midnight(on) });
+    }
+    for (const on of settledOn) {
+      clock.time = midnight(on);
+      investor.settle();
+    }
+    return unitsIn(investor.ledger.lots());
+  };
+  expect(unitsAfter(day, day + 7)).toBeCloseTo(unitsAfter(day + 7), 2);
 });

@@ -5,7 +5,7 @@ import { HOUSES } from '../funds/houses';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
-import { Ledger, type Lot, type Sale, unitsIn } from './ledger';
+import { costOf, Ledger, type Lot, type Sale, unitsIn } from './ledger';
 import { heldSince } from './mergers';
 import { dayOfMonthFrom, secondInstalment } from './sipDates';
 
@@ -119,7 +119,8 @@ export class Book {
   /** Orders with an item that is not done yet. */
   private readonly unfinished = new Set<Order>();
   private readonly instalments = new Map<string, { order: Order; item: OrderItem }[]>();
-  private readonly reinvestedUntil = new Map<string, Day>();
+  /** The last day on which the dividends of a place were reinvested. */
+  private readonly reinvestedOn = new Map<string, Day>();
 
   constructor(
     private readonly market: Market,
@@ -269,10 +270,17 @@ export class Book {
     sip.next = dayOfMonthFrom(sip.sipDate, addMonths(sip.next, 1) - 3);
   }
 
+  /** The mandate for the account from which the user has chosen to pay the SIP, as long as there is one. */
+  private chosenMandate({ id, successorOf, amount }: Sip): string | undefined {
+    const first = this.instalments.get(successorOf ?? id)?.[0]?.order;
+    return first?.mandateId ? this.owner.payingMandate(amount, first.mandateId) : undefined;
+  }
+
   /** Adds the next instalment. Unless it was paid before, it is debited on its day, or refused without a mandate. */
-  private addInstalment({ id, fundId, type, amount, folio, next }: Sip, paidBefore?: Date): Order {
+  private addInstalment(sip: Sip, paidBefore?: Date): Order {
+    const { id, fundId, type, amount, folio, next } = sip;
     const due = new Date(midnight(next).getTime() + DEBIT_HOUR);
-    const mandateId = this.owner.payingMandate(amount) ?? null;
+    const mandateId = this.chosenMandate(sip) ?? this.owner.payingMandate(amount) ?? null;
     const paidAt = paidBefore ?? (mandateId ? due : null);
     return this.add(paidAt ?? due, [{ fundId, type, amount, folio, sip: id }], {
       debitOn: next,
@@ -283,8 +291,10 @@ export class Book {
   }
 
   /** Orders the next instalment now, so that later changes of the SIP don't affect it. */
-  scheduleInstalment({ id, fundId, type, amount, folio, next }: Sip, at: Date): void {
-    this.add(at, [{ fundId, type, amount, folio, sip: id }], { debitOn: next });
+  scheduleInstalment(sip: Sip, at: Date): void {
+    const { id, fundId, type, amount, folio, next } = sip;
+    const mandateId = this.chosenMandate(sip) ?? null;
+    this.add(at, [{ fundId, type, amount, folio, sip: id }], { debitOn: next, mandateId });
   }
 
   /** The user pays the next instalment without a mandate. */
@@ -367,14 +377,17 @@ export class Book {
     for (const { fundId, folio } of this.ledger.places().map(([lot]) => lot!)) {
       const fund = this.fund(fundId);
       const place = `${fundId}/${folio}`;
-      const since = this.reinvestedUntil.get(place) ?? 0;
-      if (fund.plan !== 'DIVIDEND_REINVEST' || since === today) continue;
-      this.reinvestedUntil.set(place, today);
+      if (fund.plan !== 'DIVIDEND_REINVEST' || this.reinvestedOn.get(place) === today) continue;
+      this.reinvestedOn.set(place, today);
       for (const { day, amount } of dividendsOf(this.market, fund)) {
-        const entitled = unitsIn(this.ledger.lots(fundId, folio).filter((lot) => heldSince(this.market, lot) < day));
-        if (day <= since || entitled === 0) continue;
+        const lots = this.ledger.lots(fundId, folio);
+        const entitled = unitsIn(lots.filter((lot) => heldSince(this.market, lot) < day));
+        const reinvested = costOf(lots.filter((lot) => lot.source === 'dividend' && lot.day === day));
+        // Units that were bought before the dividend may be allotted after it.
+        const left = round(round(entitled * amount) - reinvested);
+        if (left <= 0) continue;
         const lot = { fundId, folio, day, price: this.market.valueOn(fund, day), source: 'dividend' };
-        this.ledger.buy(lot, round(entitled * amount));
+        this.ledger.buy(lot, left);
       }
     }
   }
