@@ -273,7 +273,7 @@ test('entries that belonged to a deleted house are reported, and can be removed'
   await page.goBack();
   await page.getByText('TDS Non Salary').click();
   await wrong.click();
-  await expect(page.getByText(/^The rented house of this tax is not in your return\. Add it there/)).toBeVisible();
+  await expect(page.getByText(/^The rented house that this tax belongs to is not in your return/)).toBeVisible();
   await press(page, 'DELETE');
   await press(sheet(page), 'Delete');
   // The blank form follows once the deletion is answered.

@@ -43,16 +43,13 @@ it('accepts only documents of the person that the return is for', async () => {
   expect(await outcome({ ...newcomer, pan: own }, other, null)).toEqual([0, own]);
 });
 
-const PAID = { salaryAsPerSec17: '1200000', tdsSalary: '150000' };
-
 it.each<[string, SalaryInput, jobs: number]>([
-  ['another employer', { nameOfEmployer: 'Lotus Mills' }, 2],
-  ['the employer without the TAN', { nameOfEmployer: 'Infinia Systems', salaryAsPerSec17: '500000' }, 1],
-  ['a short name', { nameOfEmployer: 'Infinia', ...PAID }, 1],
-  ['a short name and another salary', { nameOfEmployer: 'Infinia', ...PAID, salaryAsPerSec17: '1210000' }, 1],
-  ['a company of the same group', { nameOfEmployer: 'Infinia', salaryAsPerSec17: '300000' }, 2],
-  ['a slip in the TAN', { nameOfEmployer: 'Infinia Systems Pvt. Ltd.', tanOfEmployer: 'BLRI04251C', ...PAID }, 1],
-  ['another branch', { nameOfEmployer: 'Infinia Systems', tanOfEmployer: 'MUMI07133B', salaryAsPerSec17: '300000' }, 2],
+  ['another employer', { nameOfEmployer: 'Infinia Foods' }, 2],
+  ['the employer without the TAN', { nameOfEmployer: 'Infinia Systems Pvt. Ltd.' }, 1],
+  ['a short name', { nameOfEmployer: 'infinia' }, 1],
+  ['another name with the same TAN', { nameOfEmployer: 'My office', tanOfEmployer: 'BLRI04215C' }, 1],
+  ['another branch', { nameOfEmployer: 'Infinia Systems', tanOfEmployer: 'MUMI07133B' }, 2],
+  ['a job without a name', { salaryAsPerSec17: '300000' }, 2],
 ])('recognises whether a document is about the same job: %s', async (_case, typed, jobs) => {
   const { taxReturn, read } = reader(SOMEBODY, typed);
   await read({});
@@ -70,18 +67,20 @@ it('updates only the tax from a document without the salary', async () => {
   expect(await reads({ hasPartB: false, tdsOnSalary: '145000' })).toEqual([['145000', '1200000']]);
 });
 
-it.each([
-  ['1170000', '1170000'],
-  // The document states the salary after the exemption.
-  ['1260000', '1260000'],
-  ['1100000', '1170000'],
-])('keeps the parts, perquisites and exemptions of a typed salary of %s', async (typed, salaryAsPerSec17) => {
-  const typedDetails = { hraAllowance: '240000', hRAExemptionUnder10: '90000', valueOfPerqs: '30000' };
-  const { taxReturn, read } = reader(SOMEBODY, {
-    nameOfEmployer: 'Infinia Systems',
-    salaryAsPerSec17: typed,
-    ...typedDetails,
-  });
+it('replaces the typed salary, and keeps its parts, perquisites and exemptions', async () => {
+  const details = { hraAllowance: '240000', hRAExemptionUnder10: '90000', valueOfPerqs: '30000' };
+  const typed = { nameOfEmployer: 'Infinia Systems', salaryAsPerSec17: '1170000', tdsSalary: '15000' };
+  const { taxReturn, read } = reader(SOMEBODY, { ...typed, ...details });
   await read({});
-  expect(taxReturn.salaries).toMatchObject([{ ...typedDetails, salaryAsPerSec17, tdsSalary: '150000' }]);
+  expect(taxReturn.salaries).toMatchObject([{ ...details, salaryAsPerSec17: '1200000', tdsSalary: '150000' }]);
+});
+
+it('completes several jobs at one employer, and does not replace them', async () => {
+  const job = { nameOfEmployer: 'Infinia Systems', salaryAsPerSec17: '600000' };
+  const { taxReturn, read } = reader(SOMEBODY, job, job);
+  await read({});
+  expect(taxReturn.salaries.map(({ salaryAsPerSec17, tdsSalary }) => [salaryAsPerSec17, tdsSalary])).toEqual([
+    ['600000', '150000'],
+    ['600000', null],
+  ]);
 });

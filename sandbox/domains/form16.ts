@@ -2,7 +2,7 @@ import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Domain } from '../domain';
 import { asText } from '../filing/money';
 import { returnOf } from '../filing/returns';
-import { changedSalary, correctedSalary, isSameEmployer } from '../filing/salary';
+import { addSalary, changedSalary, jobsAt } from '../filing/salary';
 import { EMPLOYER } from '../filing/seeds';
 import { taxpayerOf } from '../filing/taxpayer';
 
@@ -54,26 +54,24 @@ export const domain: Domain = {
       if (expectedPan && values.pan !== expectedPan) values.reasonOfFailure = OTHER_PAN;
       const wasDataAssigned = values.reasonOfFailure === 0;
       if (wasDataAssigned) {
-        const deducted = { tdsSalary: values.tdsOnSalary };
-        const employer = { ...EMPLOYER, nameOfEmployer: values.nameOfEmployer, tanOfEmployer: values.tan };
-        const paid = {
-          salaryAsPerSec17: asText(Number(values.grossTotalIncome) + 52_500),
-          deductionsUnder161A: '50000',
-          professionalTax: '2500',
+        const { tan, nameOfEmployer } = values;
+        const document = {
+          ...EMPLOYER,
+          nameOfEmployer,
+          tanOfEmployer: tan,
+          tdsSalary: values.tdsOnSalary,
+          ...(values.hasPartB && {
+            salaryAsPerSec17: asText(Number(values.grossTotalIncome) + 52_500),
+            deductionsUnder161A: '50000',
+            professionalTax: '2500',
+          }),
         };
-        const salary = changedSalary(null, { ...employer, ...deducted, ...(values.hasPartB && paid) });
+        const [job, ...others] = jobsAt({ id: tan, name: nameOfEmployer }, taxReturn.salaries);
+        // The employer's own document replaces what was typed, unless it is split over several jobs. Parts and exemptions
+        // are kept, since only the user knows them.
+        if (job && others.length === 0) Object.assign(job, changedSalary(job, document));
+        else addSalary(taxReturn.salaries, changedSalary(null, document));
         taxReturn.hasBegun = true;
-        const { salaries } = taxReturn;
-        const place = salaries.findIndex((one) => isSameEmployer(one, salary));
-        const existing = salaries[place];
-        if (!existing) salaries.push(salary);
-        // A document that states only the tax does not change the salary.
-        else if (!values.hasPartB) salaries[place] = changedSalary(existing, deducted);
-        else {
-          // Parts and exemptions are kept, since only the user knows them.
-          const salaryAsPerSec17 = correctedSalary(existing, salary);
-          salaries[place] = changedSalary(existing, { ...employer, ...deducted, ...paid, salaryAsPerSec17 });
-        }
       }
       return {
         isParsingFailed: !wasDataAssigned,

@@ -6,7 +6,6 @@ import type { TaxReturn } from './records';
 type Messages = Record<string, string>;
 
 const LOAN = 'No house in your return has interest on this loan. Enter it there, or erase this deduction';
-const TENANTS_TAX = 'The rented house of this tax is not in your return. Add it there, or delete this entry';
 
 const hasLoan = ({ interestPaidForFinancialYear, totalInterestPaidDuringPreConstruction }: HouseRecord): boolean =>
   rupees(interestPaidForFinancialYear) > 0 || rupees(totalInterestPaidDuringPreConstruction) > 0;
@@ -19,11 +18,4 @@ export function loansWithoutHouse({ houses, individualDeductions: { sec80EE, sec
     ...(rupees(sec80EE) > 0 && { [card]: LOAN, [`${card}.deductionUS80EE`]: LOAN }),
     ...(rupees(sec80EEA) > 0 && { [card]: LOAN, [`${card}.deductionUS80EEA`]: LOAN }),
   };
-}
-
-/** Tax deducted by a tenant although the return has no rented house. */
-export function tenantsTaxWithoutHouse({ houses, otherTds }: TaxReturn): Messages {
-  if (houses.some(({ houseOccupanyType }) => houseOccupanyType === 'RENTED')) return {};
-  const cards = otherTds.flatMap(({ typeOfIncome }, index) => (typeOfIncome === 'HOUSE_PROPERTY' ? [`${index}`] : []));
-  return Object.fromEntries(cards.flatMap((card) => [card, `${card}.TypeOfIncome`].map((key) => [key, TENANTS_TAX])));
 }

@@ -1,9 +1,3 @@
-/**
- * Up to this difference, two amounts of interest are the same. Users leave out paise, and the tax office calculates
- * interest from its tax of 10 %, which is in whole rupees.
- */
-export const ROUNDING = 10;
-
 /** Reads an amount as forms send it: "150000" or "1,50,000". A missing one is 0. */
 export function rupees(text: string | null | undefined): number {
   return Number(text?.replaceAll(',', '')) || 0;

@@ -7,7 +7,13 @@ import { merged } from './merging';
 import { prefill } from './prefill';
 import { newReturn, type TaxReturn } from './records';
 import { changedSalary, salaryFigures } from './salary';
-import type { AddressInput, PersonalInfoInput, TaxPaymentInput, TdsNonSalaryInput } from './schema.generated';
+import type {
+  AddressInput,
+  PersonalInfoInput,
+  SalaryInput,
+  TaxPaymentInput,
+  TdsNonSalaryInput,
+} from './schema.generated';
 import { withLastName } from './singleName';
 import { resultOf } from './tasks';
 import { validationOf } from './validation';
@@ -72,10 +78,11 @@ it('adds the imported employer unless the user has typed it', () => {
 
 it.each<[typed: string, amount: string, brought: string[]]>([
   ['Lotus Bank', '25000', ['18000']],
-  ['FD at Union Crest', '18500', []],
-  ['My deposit', '18000', []],
+  ['Union Crest Bank', '18500', []],
+  // Without the bank's name, the user sees both, and deletes one.
+  ['My deposit', '18000', ['18000']],
   // The bank's tax of ₹ 1,800 is rounded, and so is the interest that follows from it.
-  ['FD interest 22-23', '17996', []],
+  ['Union Crest', '17996', []],
 ])('adds imported interest unless the user has typed it: %s', (narration, amount, brought) => {
   const interestIncomeFromDepositsDetails = [{ narration, amount }];
   const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails };
@@ -94,50 +101,65 @@ it('adds no total to the typed parts of a salary, so that they can be corrected'
   expect(salaryFigures(corrected)).toMatchObject({ gross: 900_000, exemptions: 0 });
 });
 
-it.each([
-  ['7,20,000', {}],
-  ['6,00,000', { valueOfPerqsBreakup: [{ description: 'Car', amount: '120000' }] }],
-])('says that ₹ %s are missing if only a basic salary of ₹ 4,80,000 is typed, and %j', (lacking, more) => {
-  const typed = changedSalary(null, { nameOfEmployer: 'Infinia Systems', basicSalary: '480000', ...more });
+it('says what is missing if only the basic salary and a perquisite are typed', () => {
+  const parts = { basicSalary: '480000', valueOfPerqsBreakup: [{ description: 'Car', amount: '120000' }] };
+  const typed = changedSalary(null, { nameOfEmployer: 'Infinia Systems', ...parts });
   const taxReturn = imported(NINA, { pan: NINA.pan }, { salaries: [typed], hasBegun: true });
-  expect(messagesOf(taxReturn)).toContain(`The parts lack ₹ ${lacking} of this total. Please add the rest`);
+  expect(messagesOf(taxReturn)).toContain('The parts lack ₹ 7,20,000 of this total. Please add the rest');
 });
 
-it('changes no amount if what it knows is already there', () => {
-  const job = changedSalary(null, { nameOfEmployer: 'Infinia Systems', basicSalary: '600000' });
+it.each<[typed: SalaryInput[], salaries: (string | null)[], taxes: (string | null)[]]>([
+  [
+    [{ salaryAsPerSec17: '400000' }, { salaryAsPerSec17: '800000' }],
+    ['400000', '800000'],
+    [null, '150000'],
+  ],
+  [
+    [{ basicSalary: '600000' }, { basicSalary: '600000' }],
+    [null, null],
+    ['150000', null],
+  ],
+  [
+    [{ salaryAsPerSec17: '900000', tdsSalary: '110000' }, {}],
+    ['900000', '300000'],
+    ['110000', '40000'],
+  ],
+  [
+    [{ tdsSalary: '80000' }, { tdsSalary: '80000' }],
+    ['1200000', null],
+    ['80000', '80000'],
+  ],
+])('completes several jobs at one employer: %j', (typed, salaries, taxes) => {
+  const jobs = typed.map((job) => changedSalary(null, { nameOfEmployer: 'Infinia Systems', ...job }));
+  const taxReturn = imported(NINA, { pan: NINA.pan }, { salaries: jobs });
+  expect(taxReturn.salaries.map(({ salaryAsPerSec17 }) => salaryAsPerSec17)).toEqual(salaries);
+  expect(taxReturn.salaries.map(({ tdsSalary }) => tdsSalary)).toEqual(taxes);
+});
+
+it('fills in what is blank of a typed record, and keeps the rest', () => {
   const deposits = [
-    { narration: 'Union Crest', amount: '18000' },
-    { narration: 'Lotus Bank', amount: '16200' },
+    // As in the passbook, after the tax
+    { narration: 'Union Crest', amount: '16200' },
+    { narration: 'Lotus Bank', amount: '900' },
   ];
-  const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails: deposits };
-  const taxReturn = imported(NINA, { pan: NINA.pan }, { salaries: [job, { ...job }], otherIncome });
-  expect(taxReturn.salaries.map((one) => salaryFigures(one).gross)).toEqual([600_000, 600_000]);
-  // The tax is claimed once.
-  expect(taxReturn.salaries.map(({ tdsSalary }) => tdsSalary)).toEqual(['150000', null]);
-  expect(taxReturn.otherIncome.interestIncomeFromDepositsDetails).toEqual(deposits);
-});
-
-it('adds nothing that the user has typed with a small difference', () => {
-  const interest = [{ narration: 'As in the passbook', amount: '16200' }];
-  const payment = { challanNo: '04128', amount: '5000', date: '14/09/2022' };
-  const tax = { nameOfThePersonWhoDeductedTax: 'My bank', amountDeducted: '1800' };
+  const payment = { challanNo: '4182', amount: '4999' };
+  const tax = { nameOfThePersonWhoDeductedTax: 'Union Crest Bank Ltd', amountDeducted: '1800' };
   const taxReturn = imported(
     NINA,
     { pan: NINA.pan },
     {
-      salaries: [changedSalary(null, { nameOfEmployer: 'Infinia', salaryAsPerSec17: '1195000' })],
-      otherIncome: { ...newReturn().otherIncome, interestIncomeFromDepositsDetails: interest },
+      hasBegun: true,
+      otherIncome: { ...newReturn().otherIncome, interestIncomeFromDepositsDetails: deposits },
       taxPayments: [merged<TaxPaymentInput>('TaxPaymentInput', null, payment)],
       otherTds: [merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, tax)],
     },
   );
   expect(taxReturn).toMatchObject({
-    salaries: [{ salaryAsPerSec17: '1195000', tdsSalary: '150000' }],
-    // The whole interest is taxed.
-    otherIncome: { interestIncomeFromDepositsDetails: [{ ...interest[0], amount: '18000' }] },
-    taxPayments: [payment, { challanNo: '11926' }],
-    otherTds: [{ ...tax, tanOfDeductor: 'PNEU07738G' }],
+    otherIncome: { interestIncomeFromDepositsDetails: deposits },
+    taxPayments: [{ ...payment, date: '14/09/2022' }, { challanNo: '11926' }],
+    otherTds: [{ ...tax, tanOfDeductor: 'PNEU07738G', amountPaid: '18000' }],
   });
+  expect(messagesOf(taxReturn)).toContainEqual(expect.stringMatching(/^Other Income lacks ₹ 900 of/));
 });
 
 it('adds a second office of the employer, and a payment on another day', () => {

@@ -2,21 +2,12 @@ import { PrefillImportState, PrefillViewState } from '@/filing/intermediary/enum
 import { season } from '@/filing/season';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
-import { merged, type Stored } from './merging';
-import { ROUNDING, rupees, wholeSum } from './money';
+import { merged } from './merging';
+import { rupees, wholeSum } from './money';
 import type { TaxReturn } from './records';
-import { changedSalary, correctedSalary, isSameEmployer, type SalaryRecord, salaryFigures, withTotals } from './salary';
-import type {
-  AddressInput,
-  BankAccountInput,
-  Deduction80CInput,
-  Deduction80DInput,
-  OtherIncomeInput,
-  PersonalInfoInput,
-  SalaryInput,
-  TaxPaymentInput,
-  TdsNonSalaryInput,
-} from './schema.generated';
+import { addReported, fill } from './reported';
+import { addSalary, changedSalary, jobsAt, withTotals } from './salary';
+import type { PersonalInfoInput } from './schema.generated';
 import { AADHAAR, addressOf, EMPLOYER, genderOf, namesOf, slashDate } from './seeds';
 import { withFirstName } from './singleName';
 import { type Answer, startTask, type TaskRequest } from './tasks';
@@ -60,154 +51,79 @@ type TaxOfficeData = Partial<ReturnType<typeof taxOfficeData>>;
 
 const BRANCHES: Record<string, string> = { 'HDFC BANK': 'HDFC0000001', 'STATE BANK OF INDIA': 'SBIN0000001' };
 
-/** Fills in empty fields. What the user has typed stays. `shown` has calculated values, too, which are not stored. */
-function fill<Input extends object>(
-  input: `${string}Input`,
-  stored: Stored<Input>,
-  imported: Input,
-  shown = stored,
-): Stored<Input> {
-  const blank = Object.entries(imported).filter(([field]) => shown[field as keyof Input] === null);
-  return merged<Input>(input, stored, Object.fromEntries(blank) as Input);
-}
+type Tds = TaxReturn['otherTds'][number];
 
-/** Adds the records that are missing. */
-function add<Record>(
-  records: readonly Record[],
-  imported: readonly Record[],
-  isSame: (a: Record, b: Record) => boolean,
-) {
-  return [...records, ...imported.filter((one) => !records.some((existing) => isSame(existing, one)))];
-}
-
-type Interest = TaxReturn['otherIncome']['interestIncomeFromDepositsDetails'][number];
-
-const isNear = (interest: Interest, amount: number): boolean => Math.abs(rupees(interest.amount) - amount) <= ROUNDING;
-
-/** The user may write "FD at Union Crest" for interest from "Union Crest Bank Limited", or leave out the bank. */
-function isSameInterest(typed: Interest, imported: Interest): boolean {
-  const [bank = ''] = (imported.narration ?? '').toLowerCase().split(' bank');
-  return (typed.narration ?? '').toLowerCase().includes(bank) || isNear(typed, rupees(imported.amount));
-}
-
-type Payment = TaxReturn['taxPayments'][number];
-
-/** With a mistyped challan number, the same amount on the same day is enough. */
-const isSamePayment = (a: Payment, b: Payment): boolean =>
-  Number(a.challanNo) === Number(b.challanNo) || (a.date === b.date && rupees(a.amount) === rupees(b.amount));
-
-/** The jobs at this employer, who reports one salary for all of them. */
-const jobsAt = (employer: SalaryRecord, { salaries }: TaxReturn): SalaryRecord[] =>
-  salaries.filter((one) => isSameEmployer(one, employer));
+const deductorOf = (tds: Tds) => ({ id: tds.tanOfDeductor, name: tds.nameOfThePersonWhoDeductedTax });
 
 function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData): void {
-  const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = data;
+  const { salaryDetails, deductionsDetails, taxPaymentDetails = [], tdsNonSalary = [], bankDetails = [] } = data;
   const names = namesOf(person);
-  taxReturn.person = fill<PersonalInfoInput>('PersonalInfoInput', withFirstName(taxReturn.person, names), {
+  taxReturn.person = withFirstName(taxReturn.person, names);
+  const known = {
     ...names,
     gender: genderOf(person),
     dateOfBirth: slashDate(person.dateOfBirth),
     fatherName: data.fatherName,
     ...(data.aadhaar && { aadhaarCardNumber: AADHAAR }),
-  });
+  };
+  fill(taxReturn.person, merged<PersonalInfoInput>('PersonalInfoInput', null, known));
   const { flatDoorBlockNumber, areaLocality, pinCode } = taxReturn.address;
-  if (data.address && !flatDoorBlockNumber && !areaLocality && !pinCode) {
-    taxReturn.address = fill<AddressInput>('AddressInput', taxReturn.address, addressOf(person));
-  }
+  if (data.address && !flatDoorBlockNumber && !areaLocality && !pinCode) fill(taxReturn.address, addressOf(person));
   if (salaryDetails) {
-    const imported: SalaryInput = {
+    const salary = {
       ...EMPLOYER,
-      salaryAsPerSec17: String(salaryDetails.totalGrossSalary),
-      deductionsUnder161A: String(salaryDetails.standardDeductions),
-      professionalTax: String(salaryDetails.professionTax),
-      tdsSalary: String(salaryDetails.taxDeducted),
+      salaryAsPerSec17: `${salaryDetails.totalGrossSalary}`,
+      deductionsUnder161A: `${salaryDetails.standardDeductions}`,
+      professionalTax: `${salaryDetails.professionTax}`,
+      tdsSalary: `${salaryDetails.taxDeducted}`,
     };
-    const salary = changedSalary(null, imported);
-    const jobs = jobsAt(salary, taxReturn);
-    // One of them gets what is missing, such as the deducted tax. How the salary is split over several is unknown.
-    const completed = jobs.find(({ tdsSalary }) => tdsSalary !== null) ?? jobs[0];
-    const existing = taxReturn.salaries.map((one) => {
-      if (one !== completed) return one;
-      const found = { ...imported, salaryAsPerSec17: jobs.length > 1 ? null : correctedSalary(one, salary) };
-      // If the typed parts are less than the reported total, that is filled in, so that the user is told what they lack.
-      const isIncomplete = salaryFigures(one).gross < salaryDetails.totalGrossSalary;
-      return fill<SalaryInput>('SalaryInput', one, found, isIncomplete ? one : withTotals(one));
-    });
-    taxReturn.salaries = add(existing, [salary], isSameEmployer);
+    addSalary(taxReturn.salaries, changedSalary(null, salary));
   }
   if (deductionsDetails) {
     const { sec80C, sec80DSelfInsurance } = deductionsDetails.amounts;
-    taxReturn.deduction80C = fill<Deduction80CInput>('Deduction80CInput', taxReturn.deduction80C, {
-      sec80CDeductions: `${sec80C}`,
-    });
-    taxReturn.deduction80D = fill<Deduction80DInput>('Deduction80DInput', taxReturn.deduction80D, {
-      medicalInsurancePremiumIndividual: `${sec80DSelfInsurance}`,
-    });
+    fill(taxReturn.deduction80C, { sec80CDeductions: `${sec80C}` });
+    fill(taxReturn.deduction80D, { medicalInsurancePremiumIndividual: `${sec80DSelfInsurance}` });
   }
-  const payments = (taxPaymentDetails ?? []).map(({ challanNo, amount, date }) =>
-    merged<TaxPaymentInput>('TaxPaymentInput', null, {
-      challanNo,
-      amount: String(amount),
-      date: slashDate(date),
-      bsrCode: '0510308',
-    }),
-  );
-  taxReturn.taxPayments = add(taxReturn.taxPayments, payments, isSamePayment);
-  const deducted = (tdsNonSalary ?? []).map(({ nameOfDeductor, tdsDeductedOnNonSalaryIncome: amount }) =>
-    merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
+  for (const { challanNo, amount, date } of taxPaymentDetails) {
+    const payment = { challanNo, amount: `${amount}`, date: slashDate(date), bsrCode: '0510308' };
+    addReported(taxReturn.taxPayments, payment, ({ challanNo }) => ({ id: challanNo }));
+  }
+  for (const { nameOfDeductor, tdsDeductedOnNonSalaryIncome: tax } of tdsNonSalary) {
+    // Banks deduct 10 %.
+    const interest = `${tax * 10}`;
+    const deducted: Tds = {
       tanOfDeductor: 'PNEU07738G',
       nameOfThePersonWhoDeductedTax: nameOfDeductor,
-      amountDeducted: String(amount),
-      taxAmountCreditedToCurrentYear: String(amount),
-      amountPaid: String(amount * 10),
+      amountDeducted: `${tax}`,
+      taxAmountCreditedToCurrentYear: `${tax}`,
+      amountPaid: interest,
       typeOfIncome: 'OTHER_SOURCES',
       deductedYear: YEAR,
-    }),
-  );
-  // Tax that the user has typed without the TAN is recognised by its amount, and gets the TAN.
-  const typedTds = taxReturn.otherTds.map((one) => {
-    const tax = rupees(one.amountDeducted ?? one.taxAmountCreditedToCurrentYear);
-    const same = deducted.find(({ amountDeducted }) => rupees(amountDeducted) === tax);
-    return same && !one.tanOfDeductor ? fill<TdsNonSalaryInput>('TdsNonSalaryInput', one, same) : one;
-  });
-  taxReturn.otherTds = add(typedTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
-  // The tax that a bank has deducted must come with the interest that it belongs to.
-  const interest = deducted.map(({ nameOfThePersonWhoDeductedTax: narration, amountPaid: amount }) => ({
-    narration,
-    amount,
-  }));
-  const typed = taxReturn.otherIncome.interestIncomeFromDepositsDetails;
-  const missing = interest.filter(({ amount }) => !typed.some((one) => isNear(one, rupees(amount))));
-  // A passbook shows what is left after the tax of 10 %, but the whole interest is taxed.
-  const deposits = typed.map((one) => {
-    const whole = missing.find(({ amount }) => isNear(one, rupees(amount) * 0.9));
-    return whole ? { ...one, amount: whole.amount } : one;
-  });
-  taxReturn.otherIncome = merged<OtherIncomeInput>('OtherIncomeInput', taxReturn.otherIncome, {
-    interestIncomeFromDepositsDetails: add(deposits, interest, isSameInterest),
-  });
-  const banks = (bankDetails ?? []).map(({ nameOfBank, accountNumber }) =>
-    merged<BankAccountInput>('BankAccountInput', null, {
+    };
+    addReported(taxReturn.otherTds, deducted, deductorOf);
+    const deposits = taxReturn.otherIncome.interestIncomeFromDepositsDetails;
+    addReported(deposits, { narration: nameOfDeductor, amount: interest }, ({ narration }) => ({ name: narration }));
+  }
+  for (const { nameOfBank, accountNumber } of bankDetails) {
+    const account = {
       accountType: 'SAVINGS',
       nameOfBank,
       accountNumber,
-      iFSCCode: BRANCHES[nameOfBank],
-    }),
-  );
-  taxReturn.banks = add(taxReturn.banks, banks, (a, b) => a.accountNumber === b.accountNumber);
+      iFSCCode: BRANCHES[nameOfBank] ?? null,
+    } as const;
+    addReported(taxReturn.banks, account, (one) => ({ id: one.accountNumber }));
+  }
 }
 
 /** The employer's figures as they are in the return after the import. */
-function salaryAsInReturn(imported: NonNullable<TaxOfficeData['salaryDetails']>, taxReturn: TaxReturn) {
-  const { nameOfEmployer, tanOfEmployer, totalGrossSalary } = imported;
-  const employer = changedSalary(null, { nameOfEmployer, tanOfEmployer, salaryAsPerSec17: String(totalGrossSalary) });
-  const jobs = jobsAt(employer, taxReturn).map(withTotals);
-  if (jobs.length === 0) return imported;
+function salaryAsInReturn(reported: NonNullable<TaxOfficeData['salaryDetails']>, { salaries }: TaxReturn) {
+  const { tanOfEmployer: id, nameOfEmployer: name } = reported;
+  const jobs = jobsAt({ id, name }, salaries).map(withTotals);
   const sumOf = (field: 'salaryAsPerSec17' | 'professionalTax' | 'tdsSalary') =>
     wholeSum(jobs.map((job) => rupees(job[field])));
   return {
-    ...imported,
-    nameOfEmployer: jobs[0]?.nameOfEmployer ?? imported.nameOfEmployer,
+    ...reported,
+    nameOfEmployer: jobs[0]?.nameOfEmployer ?? name,
     totalGrossSalary: sumOf('salaryAsPerSec17'),
     professionTax: sumOf('professionalTax'),
     taxDeducted: sumOf('tdsSalary'),

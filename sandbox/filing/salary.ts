@@ -1,5 +1,6 @@
 import { merged, type Stored } from './merging';
-import { asText, atLeastZero, rupees, totalOf, wholeSum } from './money';
+import { asText, rupees, sum, totalOf, wholeSum } from './money';
+import { fill, type Identity, isSame } from './reported';
 import type { RegimeType, Salary, SalaryInput } from './schema.generated';
 
 export type SalaryRecord = Stored<SalaryInput>;
@@ -81,15 +82,26 @@ export function salaryFigures(entered: SalaryRecord) {
   };
 }
 
+const employerOf = ({ tanOfEmployer, nameOfEmployer }: SalaryRecord) => ({ id: tanOfEmployer, name: nameOfEmployer });
+
+export const jobsAt = (employer: Identity, salaries: readonly SalaryRecord[]): SalaryRecord[] =>
+  salaries.filter((job) => isSame(employerOf(job), employer));
+
 /**
- * The salary without the perquisites and other parts that the user has typed. The employer reports only the total, which
- * may be the sum after exemptions.
+ * Adds the salary that an employer has reported, or completes it. If the user has split it into several jobs, the
+ * largest one without an amount gets what is missing of it.
  */
-export function correctedSalary(typed: SalaryRecord, reported: SalaryRecord): string {
-  const { gross, exempt } = salaryFigures(typed);
-  const whole = salaryFigures(reported).gross;
-  const salary = rupees(withTotals(typed).salaryAsPerSec17);
-  return asText(whole === gross - exempt ? salary : atLeastZero(salary + whole - gross));
+export function addSalary(salaries: SalaryRecord[], reported: SalaryRecord): void {
+  const jobs = jobsAt(employerOf(reported), salaries);
+  jobs.sort((a, b) => salaryFigures(b).gross - salaryFigures(a).gross);
+  for (const field of ['salaryAsPerSec17', 'professionalTax', 'tdsSalary'] as const) {
+    const amountIn = (job: SalaryRecord) => rupees(withTotals(job)[field]);
+    const missing = amountIn(reported) - sum(jobs.map(amountIn));
+    const job = jobs.find((one) => one[field] === null);
+    if (job && missing > 0) job[field] = asText(amountIn(job) + missing);
+  }
+  for (const job of jobs) fill(job, { ...reported, salaryAsPerSec17: null, professionalTax: null, tdsSalary: null });
+  if (jobs.length === 0) salaries.push(reported);
 }
 
 /**
@@ -130,25 +142,4 @@ export function salaryViews(salaries: readonly SalaryRecord[], regime: RegimeTyp
     grossSalaryTotal: asText(incomes[index]?.gross ?? 0),
     incomeChargeableUnderHeadSalary: asText(incomes[index]?.net ?? 0),
   }));
-}
-
-/** "Infinia Systems Pvt. Ltd." and "Infinia Systems Private Limited" give the same name. */
-const plainName = ({ nameOfEmployer }: SalaryRecord): string =>
-  (nameOfEmployer ?? '').toLowerCase().replace(/\b(private|pvt|limited|ltd)\b|[^a-z\d]/g, '');
-
-/**
- * Compares employers by TAN, or by name if a TAN is missing. With a mistyped TAN or a shortened name, they are the same
- * if salary and tax agree, too. Without a TAN, these amounts may differ by a tenth, since users may read them from pay
- * slips, and the same tax is enough, since users and documents may state the salary before or after exemptions.
- */
-export function isSameEmployer(a: SalaryRecord, b: SalaryRecord): boolean {
-  const [one, other] = [plainName(a), plainName(b)];
-  const haveTans = Boolean(a.tanOfEmployer && b.tanOfEmployer);
-  if (haveTans ? a.tanOfEmployer === b.tanOfEmployer : one === other) return true;
-  if (!one.startsWith(other) && !other.startsWith(one)) return false;
-  const [tax, otherTax] = [rupees(a.tdsSalary), rupees(b.tdsSalary)];
-  if (!haveTans && tax > 0 && tax === otherTax) return true;
-  const tolerance = haveTans ? 0 : 0.1;
-  const agrees = (x: number, y: number) => !x || !y || Math.abs(x - y) <= tolerance * Math.max(x, y);
-  return agrees(tax, otherTax) && agrees(salaryFigures(a).gross, salaryFigures(b).gross);
 }

@@ -206,16 +206,16 @@ describe('tax that was paid', () => {
     expect(messages({ taxPayments: [first, challan('15/09/2022', '04182')] })).toEqual([]);
     expect(messages({ taxPayments: [first, challan('14/09/2022', '4182')] })).toHaveLength(1);
 
-    const salaries = [{ tanOfEmployer: 'BLRI04215C' }, {}].map((employer) =>
+    const salaries = [{ tanOfEmployer: 'BLRI04215C' }, { nameOfEmployer: 'Infinia' }].map((employer) =>
       changedSalary(null, { ...employer, salaryAsPerSec17: '1200000', tdsSalary: '150000' }),
     );
-    const repeated = (tanOfDeductor: string, amountDeducted: string) => {
-      const tds = { typeOfIncome: 'SALARY', tanOfDeductor, amountDeducted } as const;
+    const repeated = (tanOfDeductor: string, nameOfThePersonWhoDeductedTax: string) => {
+      const tds = { typeOfIncome: 'SALARY', tanOfDeductor, nameOfThePersonWhoDeductedTax } as const;
       const otherTds = [merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, tds)];
       return salaries.map((salary) => messages({ salaries: [salary], otherTds }).length);
     };
-    expect(repeated('BLRI04215C', '150000')).toEqual([1, 1]);
-    expect(repeated('MUML00123D', '7000')).toEqual([0, 0]);
+    expect(repeated('BLRI04215C', 'Infinia Systems')).toEqual([1, 1]);
+    expect(repeated('MUML00123D', 'Lotus Mills')).toEqual([0, 0]);
   });
 
   it.each<[interest: string[], claimed: string, lacking: string | null]>([
@@ -244,14 +244,15 @@ describe('tax that was paid', () => {
 
   const flat: Sale = {
     kind: 'landProperty',
-    record: merged<LandPropertyInput>('LandPropertyInput', null, { id: 'flat', totalSalePrice: '9000000' }) as never,
+    record: merged<LandPropertyInput>('LandPropertyInput', null, { id: 'flat', totalSalePrice: '6000000' }) as never,
   };
-  const lacksSale = /^Capital Gains lack ₹ 90,00,000 of what tax was deducted from/;
   it.each<[TdsNonSalaryInput, sales: Sale[], expected: RegExp[]]>([
-    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, [], [lacksSale]],
+    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, [], [/^The sale that this tax belongs to/]],
+    // The certificate may name the value for the stamp duty instead of the price.
     [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, [flat], []],
     [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD' }, [flat], [/^Enter a valid TAN, or the PAN/]],
-    [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, [], [/^The rented house of this tax/]],
+    [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, [], [/^The rented house that/]],
+    [{ typeOfIncome: 'SALARY', tanOfDeductor: 'BLRI04215C' }, [], [/^The salary that/]],
     [{ typeOfIncome: 'EXEMPT_INCOME', tanOfDeductor: 'ABCPD1234E' }, [], [/^Enter a valid TAN$/]],
   ])(
     'may be claimed with the PAN of a buyer or tenant, if their payment is in the return: %j',

@@ -1,12 +1,11 @@
 import { type Day, day } from '../days';
-import { priceOf } from './capitalGains';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { lacksParentsAge } from './deductions';
-import { loansWithoutHouse, tenantsTaxWithoutHouse } from './missingHouse';
-import { ROUNDING, rupees, wholeSum } from './money';
+import { loansWithoutHouse } from './missingHouse';
+import { rupees, wholeSum } from './money';
 import { otherIncomeFigures } from './otherIncome';
 import type { TaxReturn } from './records';
-import { partsOf, type SalaryRecord, salaryFigures, type Total, withTotals } from './salary';
+import { jobsAt, partsOf, type SalaryRecord, salaryFigures, type Total, withTotals } from './salary';
 import { saleProblems } from './saleProblems';
 import { formOf } from './summary';
 
@@ -209,37 +208,38 @@ function taxPayments({ taxPayments, financialYear }: TaxReturn, today: Day): Pro
 
 type Tds = TaxReturn['otherTds'][number];
 
-/** Tax deducted by an employer is part of the salary. If that has no TAN, the amounts are compared. */
-const isWithSalary = ({ typeOfIncome, tanOfDeductor, amountDeducted }: Tds, { salaries }: TaxReturn): boolean =>
-  typeOfIncome === 'SALARY' &&
-  salaries.some(
-    ({ tanOfEmployer, tdsSalary }) =>
-      rupees(tdsSalary) > 0 &&
-      (tanOfEmployer ? tanOfEmployer === tanOfDeductor : rupees(tdsSalary) === rupees(amountDeducted)),
-  );
+/** Tax deducted by an employer is part of the salary. */
+function isWithSalary(tds: Tds, { salaries }: TaxReturn): boolean {
+  const employer = { id: tds.tanOfDeductor, name: tds.nameOfThePersonWhoDeductedTax };
+  return tds.typeOfIncome === 'SALARY' && jobsAt(employer, salaries).some(({ tdsSalary }) => rupees(tdsSalary) > 0);
+}
 
-/** What the return must contain of the income from which tax was deducted. For rent, see `tenantsTaxWithoutHouse`. */
-const INCOMES: Partial<Record<string, { lacks: string; enteredIn: (taxReturn: TaxReturn) => number }>> = {
-  OTHER_SOURCES: {
-    lacks: 'Other Income lacks',
-    enteredIn: ({ otherIncome }) => otherIncomeFigures(otherIncome).taxable,
-  },
-  CAPITAL_GAIN: { lacks: 'Capital Gains lack', enteredIn: ({ sales }) => wholeSum(sales.map(priceOf)) },
+/** What a return must contain if tax was deducted from it. */
+const INCOMES: Partial<Record<string, [name: string, isIn: (taxReturn: TaxReturn) => boolean]>> = {
+  SALARY: ['salary', ({ salaries }) => salaries.length > 0],
+  HOUSE_PROPERTY: ['rented house', ({ houses }) => houses.some((house) => house.houseOccupanyType === 'RENTED')],
+  CAPITAL_GAIN: ['sale', ({ sales }) => sales.length > 0],
 };
 
-/** Tax that is claimed in part belongs to income of several years. */
-const isClaimedInFull = ({ amountDeducted, taxAmountCreditedToCurrentYear }: Tds): boolean =>
-  rupees(taxAmountCreditedToCurrentYear) === rupees(amountDeducted);
+/** The part of the income that belongs to this year. Tax is claimed in the same part. */
+const incomeOfYear = ({ amountPaid, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): number =>
+  rupees(amountPaid) * (Math.min(1, rupees(taxAmountCreditedToCurrentYear) / rupees(amountDeducted)) || 0);
+
+/** Up to this difference, amounts of interest are the same: users leave out paise, and banks round the tax. */
+const ROUNDING = 10;
 
 /** The error message if tax is claimed for income that the return does not contain. */
-function missingIncome(tds: Tds, taxReturn: TaxReturn): string | null {
-  const income = INCOMES[tds.typeOfIncome ?? ''];
-  if (!income || !isClaimedInFull(tds)) return null;
-  const taxed = taxReturn.otherTds.filter((one) => one.typeOfIncome === tds.typeOfIncome && isClaimedInFull(one));
-  const lacking = wholeSum(taxed.map(({ amountPaid }) => rupees(amountPaid))) - income.enteredIn(taxReturn);
-  return lacking > ROUNDING
-    ? `${income.lacks} ${inRupees(lacking)} of what tax was deducted from. Please add it there`
-    : null;
+function missingIncome({ typeOfIncome }: Tds, taxReturn: TaxReturn): string | null {
+  const advice = 'Add it there, or delete this entry';
+  if (typeOfIncome === 'OTHER_SOURCES') {
+    const taxed = taxReturn.otherTds.filter((tds) => tds.typeOfIncome === typeOfIncome);
+    const lacking = wholeSum(taxed.map(incomeOfYear)) - otherIncomeFigures(taxReturn.otherIncome).taxable;
+    return lacking > ROUNDING
+      ? `Other Income lacks ${inRupees(lacking)} of what tax was deducted from. ${advice}`
+      : null;
+  }
+  const [name, isIn] = INCOMES[typeOfIncome ?? ''] ?? [];
+  return isIn?.(taxReturn) === false ? `The ${name} that this tax belongs to is not in your return. ${advice}` : null;
 }
 
 function otherTds(taxReturn: TaxReturn): Problems[] {
@@ -290,7 +290,7 @@ const SECTIONS: readonly Section[] = [
     checkRows: donations,
   },
   { item: `${RECORD}.selfTaxPaymentSection`, checkRows: taxPayments },
-  { item: `${RECORD}.tdsNonSalarySection`, check: tenantsTaxWithoutHouse, checkRows: otherTds },
+  { item: `${RECORD}.tdsNonSalarySection`, checkRows: otherTds },
   { item: `${ENTITY}.bankAccountSection`, check: identity, checkRows: banks },
 ];
 
