@@ -22,7 +22,7 @@ it.each([
   ['--', d.getFormattedSipDate('05-13-2023')],
   ['05 Dec 2023', d.getFormattedNfoDate('05/12/2023')],
   ['-', d.getFormattedNfoDate('')],
-  ['5 Jan', d.getDateAndAbbreviatedMonthStr(d.processDate('05/01/2023'))],
+  ['5 Jan', d.getDateAndAbbreviatedMonthStr('05/01/2023')],
   ['5 January', d.getDateAndMonthStr(thursday)],
   ['Jan 2023', d.DateHelpersUtils.getMonthAndYear(thursday)],
   ['January 2023', d.DateHelpersUtils.getMonthAndYear(thursday, true)],
@@ -37,8 +37,9 @@ it.each([
   ['2023-01-05', new Date(Date.UTC(2023, 0, 5))],
   ['2023-01-05T10:00:00.000+0530', new Date(Date.UTC(2023, 0, 5, 4, 30))],
   [String(thursday), thursday],
+  ['05/01/2023', new Date(2023, 0, 5)],
   ['5 Juli', undefined],
-  ['01/05/2023', undefined],
+  ['01/15/2023', undefined],
 ])('reads %j on phones and in browsers alike', (text, date) => {
   expect(d.readDate(text)).toEqual(date);
 });

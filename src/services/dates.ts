@@ -31,16 +31,17 @@ export const DAYS_TEXT_MAP: Readonly<Record<number, string>> = {
   6: 'Saturday',
 };
 
-/** "5 Jan 2023" or "05-January-2023"; "Jan 5, 2023". */
-const DAY_FIRST = /^(?<day>\d{1,2})[ -](?<month>[a-z]{3})[a-z]*[ ,-]+(?<year>\d{4})$/i;
-const MONTH_FIRST = /^(?<month>[a-z]{3})[a-z]* (?<day>\d{1,2}),? (?<year>\d{4})$/i;
+/** "5 Jan 2023", "05-January-2023", "05-01-2023" or "05/01/2023"; "Jan 5, 2023". */
+const DAY_FIRST = /^(?<day>\d{1,2})[ /-](?<month>\d{1,2}|[a-z]{3,})[ ,/-]+(?<year>\d{4})$/i;
+const MONTH_FIRST = /^(?<month>[a-z]{3,}) (?<day>\d{1,2}),? (?<year>\d{4})$/i;
 
 /** Of all other texts, phones parse only the ISO format and that of `Date.toString()`. */
 const READ_EVERYWHERE = /^(\d{4}(-|$)|(Sun|Mon|Tue|Wed|Thu|Fri|Sat),? )/;
 
 function textDate(text: string): Date {
   const { day, month = '', year } = (DAY_FIRST.exec(text) ?? MONTH_FIRST.exec(text))?.groups ?? {};
-  const position = months.findIndex((name) => name.toLowerCase() === month.toLowerCase());
+  const written = month.toLowerCase();
+  const position = months.findIndex((name, at) => written.startsWith(name.toLowerCase()) || at + 1 === Number(month));
   if (position >= 0) return new Date(Number(year), position, Number(day));
   return new Date(READ_EVERYWHERE.test(text) ? text : Number.NaN);
 }
@@ -103,37 +104,16 @@ export function getReadableDate02(value: DateValue): string {
   return date ? `${days[date.getDay()]}, ${getDateAndAbbreviatedMonthStr(date)}, ${formatAMPM(date)}` : '--';
 }
 
-function dayFirstText(text: string, separator: string): string | undefined {
-  const [day, month, year] = text.split(separator);
-  const name = months[Number(month) - 1];
-  return name && `${day} ${name} ${year}`;
-}
+/** "05 Jan 2023"; "--" without a date. */
+export const getFormattedSipDate = (value: DateValue): string => getFormattedDate(value, false, true);
 
-function dayFirstDate(text: string, separator: string): Date {
-  const [day = Number.NaN, month = Number.NaN, year = Number.NaN] = text.split(separator).map(Number);
-  return new Date(year, month - 1, day);
-}
+/** The same; "-" without a date. */
+export const getFormattedNfoDate = (value: DateValue): string => (value ? getFormattedSipDate(value) : '-');
 
-/** Due dates of SIPs arrive as dd-mm-yyyy. */
-export function getFormattedSipDate(text: string): string {
-  return dayFirstText(text, '-') ?? '--';
-}
-
-/** Dates of new fund offers arrive as dd/mm/yyyy. */
-export function getFormattedNfoDate(text: string | null | undefined): string {
-  return dayFirstText(text ?? '', '/') ?? '-';
-}
-
-/** The local midnight of a dd/mm/yyyy text. */
-export function processDate(text: string): Date {
-  return dayFirstDate(text, '/');
-}
+export const processDate = (value: DateValue): Date => new Date(readTime(value));
 
 export const DateHelpersUtils = {
-  /** The local midnight of a dd-mm-yyyy text, in milliseconds. */
-  getTimeStampFromDate(text: string | null | undefined): number | undefined {
-    return text ? dayFirstDate(text, '-').getTime() : undefined;
-  },
+  getTimeStampFromDate: (value: DateValue): number | undefined => readDate(value)?.getTime(),
 
   /** "Jan 2023" */
   getMonthAndYear(value: DateValue, fullMonth = false): string {

@@ -12,7 +12,7 @@ type Day = string | null | undefined;
 
 const WARNED_DAYS = 7;
 
-const shortDate = (date: Day) => (date ? getDateAndAbbreviatedMonthStr(processDate(date)) : '-');
+const shortDate = (date: Day) => (date ? getDateAndAbbreviatedMonthStr(date) : '-');
 
 /** In its last week, the closing date of an offer has a warning colour. */
 export function getColorForNfoDate(date: Date, now = new Date()): ColorToken {

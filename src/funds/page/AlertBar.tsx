@@ -5,7 +5,7 @@ import { EVENT_TOGGLE_CLICKED } from '@/names/events';
 import { NfoState } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { getDateAndAbbreviatedMonthStr, processDate } from '@/services/dates';
+import { getDateAndAbbreviatedMonthStr } from '@/services/dates';
 import { Icon, Switch, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -31,7 +31,7 @@ export function AlertBar() {
   const foot = useFootBar();
   const [isOn, setOn] = useState(false);
   const { nfoState, openDate, reopenDate } = nfoDetails ?? {};
-  const opening = openDate && `Investment starts on ${getDateAndAbbreviatedMonthStr(processDate(openDate))}`;
+  const opening = openDate && `Investment starts on ${getDateAndAbbreviatedMonthStr(openDate)}`;
   const reopening = reopenDate && 'Once the fund is open for investment';
   const when = nfoState === NfoState.UPCOMING ? opening : nfoState === NfoState.CLOSED ? reopening : undefined;
 

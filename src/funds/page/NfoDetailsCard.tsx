@@ -80,7 +80,7 @@ function Dates({ state }: { state: NfoState }) {
   const date = nfoDetails?.[mainDate];
   const rows = dates.others.map(([title, name]) => {
     const other = nfoDetails?.[name];
-    return [title, other ? getDateAndAbbreviatedMonthStr(processDate(other)) : '-'] as const;
+    return [title, other ? getDateAndAbbreviatedMonthStr(other) : '-'] as const;
   });
   const price = nav ? RupeeFormatUtils.formatRupee02(nav, true) : '-';
   return (

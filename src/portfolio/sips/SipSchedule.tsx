@@ -104,14 +104,13 @@ export const dayText = (day: string | null | undefined): string =>
 
 function Dates({ sip, isUrgent }: { sip: SipDetails; isUrgent: boolean }) {
   const { status, isUpcomingSip, upcomingSipPaid, upcomingSipPaidDate, nextSipInstalmentDate, lastPaid } = sip;
-  const next = nextSipInstalmentDate ? getFormattedSipDate(nextSipInstalmentDate) : NO_FIGURE;
   const hasPaid = status === SipStatus.ACTIVE && isUpcomingSip && upcomingSipPaid;
   return (
     <View style={styles.dates}>
       <TextView color={isUrgent ? Color.Warning2 : Color.Text1} type={TextType.Action}>
         {status === SipStatus.PAUSED
           ? `Paused since: ${getFormattedDate(sip.pausedSince)}`
-          : `${isUpcomingSip ? 'Due on:' : 'Next Due:'} ${next}`}
+          : `${isUpcomingSip ? 'Due on:' : 'Next Due:'} ${getFormattedSipDate(nextSipInstalmentDate)}`}
       </TextView>
       <TextView color={hasPaid ? Color.Success : Color.Text3} type={TextType.Tag}>
         {hasPaid ? `Paid on: ${getFormattedDate(upcomingSipPaidDate)}` : `Last Paid: ${getFormattedDate(lastPaid)}`}

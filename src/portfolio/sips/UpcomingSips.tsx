@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
 
 function DueLine({ upcomingSipPaid, upcomingSipPaidDate, nextDueDate }: ListedSip) {
   const paid = upcomingSipPaidDate ? `Paid on ${getFormattedDate(upcomingSipPaidDate)}` : 'Paid';
-  const due = `Due on ${nextDueDate ? getFormattedSipDate(nextDueDate) : '--'}`;
+  const due = `Due on ${getFormattedSipDate(nextDueDate)}`;
   return (
     <TextView color={upcomingSipPaid ? Color.Success : Color.Warning2} type={TextType.Subtitle2}>
       {upcomingSipPaid ? paid : due}
