@@ -98,7 +98,7 @@ export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalcul
             placeholder="0.00"
             textType={TextType.Headline4}
             trackingData={{ extraInfo: { label: AMOUNT_LABEL } }}
-            value={`₹ ${NumberFormatUtils.convertAmountToIndianFormat(amount)}`}
+            value={`₹ ${amount}`}
           />
         </View>
       </View>

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { NumberFormatUtils } from '@/services/numberFormat';
 import { Input } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -46,7 +45,7 @@ export function LimitField({ label, amount, problem, onChange }: Props) {
         onChangeText={(text) => onChange(Number(text))}
         onFocus={() => setFocused(true)}
         style={TEXT_STYLE[TextType.Action]}
-        value={`₹ ${amount ? NumberFormatUtils.convertAmountToIndianFormat(amount) : ''}`}
+        value={`₹ ${amount || ''}`}
       />
       {error ? <View pointerEvents="none" style={[styles.frame, { borderColor: theme[Color.Error] }]} /> : null}
     </View>

@@ -119,6 +119,7 @@ function CalculatorSlider({ label, amount, onAmount, min, max, step }: Calculato
         <TextEntry
           accessibilityLabel={label}
           holds="rupees"
+          isUngrouped
           onBlur={() => onAmount(roundOffToX(amount, ROUNDED_TO))}
           onChangeText={(text) => onAmount(Number(text))}
           style={[

@@ -5,7 +5,7 @@ import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { isSIP } from '@/services/fundUtils';
-import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
+import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
@@ -67,7 +67,7 @@ export function AmountEntry({ purchase }: { purchase: Purchase }) {
           placeholder="0.00"
           textType={TextType.Headline5}
           trackingData={{ extraInfo: { label: 'Investment Value' } }}
-          value={RupeeFormatUtils.formatRupee(amount)}
+          value={String(amount)}
         />
       </View>
       <TextView color={Color.Text3} type={TextType.Subtitle2}>

@@ -4,7 +4,6 @@ import { Color } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordPress } from '@/services/analytics';
-import { rupees } from '@/services/rupeeFormat';
 import { TextView, Touchable } from '@/ui/kit';
 import { TextEntry } from '@/ui/kit/TextEntry';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -83,7 +82,7 @@ export function FundAmountRow({ fund, isSipSelected, onAmount, onFocus, onReplac
             { color: theme[Color.Text1], borderColor: border },
             { backgroundColor: theme[isFocused ? Color.BG : Color.BG15] },
           ]}
-          value={amount ? rupees(amount) : '₹ '}
+          value={`₹ ${amount || ''}`}
         />
       </View>
       <View style={styles.below}>

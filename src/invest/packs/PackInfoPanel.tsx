@@ -5,7 +5,6 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
@@ -89,7 +88,7 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
         placeholder="0.00"
         textType={TextType.Headline2}
         trackingData={{ extraInfo: { label: 'Investement Value' } }}
-        value={rupees(amount)}
+        value={`₹ ${amount}`}
       />
       <View accessibilityLiveRegion="polite" style={styles.description}>
         {isError ? <Icon name="error" size={12} type="error" /> : null}

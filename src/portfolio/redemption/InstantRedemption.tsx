@@ -162,6 +162,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
               accessibilityLabel="Amount to redeem"
               color={problem ? Color.Error : Color.Text1}
               holds="rupees"
+              isUngrouped
               onChangeText={setText}
               placeholder="0"
               textType={TextType.Headline2}

@@ -11,7 +11,7 @@ import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED 
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { RupeeFormatUtils, rupees } from '@/services/rupeeFormat';
+import { rupees } from '@/services/rupeeFormat';
 import { BottomSheet, Button, Card, Divider, Header, Loader, Spinner, TextView } from '@/ui/kit';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -235,7 +235,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
               placeholder="0.00"
               textType={TextType.Headline2}
               trackingData={{ extraInfo: { label: 'New SIP amount' } }}
-              value={RupeeFormatUtils.formatRupee(amount)}
+              value={String(amount)}
             />
           </View>
           <TextView color={Color.Text3} type={TextType.Tag}>

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { TextType } from '@/names/textTypes';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { Input, RadioButton, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 
@@ -68,7 +67,7 @@ export const RupeeField = ({ label, value, onChange }: NumberFieldProps) => (
       onChangeText={(text) => onChange(Number(text))}
       placeholder="₹0"
       showPlaceholder
-      value={value > 0 ? `₹${RupeeFormatUtils.formatRupee(value)}` : ''}
+      value={value > 0 ? `₹${value}` : ''}
     />
   </View>
 );

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { noteTyping } from '@/app/navigation/whenNothingHalfFilled';
+import { groupIndian } from '@/services/numbers';
 import { type Holds, isSameNormalized, readTyped, shownMeanwhile } from '@/services/typedText';
 import { useSteadyCursor } from './useSteadyCursor';
 
@@ -10,7 +11,9 @@ export interface TextEntryProps extends TextInputProps {
    * space.
    */
   holds: Holds;
+  /** The digits of whole rupees are grouped: "₹ 150000" shows as "₹ 1,50,000". */
   value?: string;
+  isUngrouped?: boolean;
   /** Limits the converted text, not what was typed. */
   maxLength?: number;
   ref?: Ref<TextInput>;
@@ -62,20 +65,16 @@ function useShown(holds: Holds, value: string) {
   return { shown: isCorrected ? meanwhile : value, showMeanwhile };
 }
 
+/** What the field shows for its `value`. */
+export const groupedValue = ({ holds, value = '', isUngrouped }: TextEntryProps): string =>
+  holds === 'rupees' && !isUngrouped ? value.replace(/\d{4,}/, groupIndian) : value;
+
 /** The plain text field that all other fields are built on. */
-export function TextEntry({
-  holds,
-  value = '',
-  maxLength,
-  onBlur,
-  onChangeText,
-  onSelectionChange,
-  ref,
-  ...rest
-}: TextEntryProps) {
+export function TextEntry(props: TextEntryProps) {
+  const { holds, value, isUngrouped, maxLength, onBlur, onChangeText, onSelectionChange, ref, ...rest } = props;
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current as TextInput);
-  const { shown, showMeanwhile } = useShown(holds, value);
+  const { shown, showMeanwhile } = useShown(holds, groupedValue(props));
   const cursor = useSteadyCursor(field, shown);
   const dropPaise = usePaiseDropped(shown);
   return (

@@ -6,15 +6,13 @@ import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
-import { TextEntry, type TextEntryProps } from '@/ui/kit/TextEntry';
+import { groupedValue, TextEntry, type TextEntryProps } from '@/ui/kit/TextEntry';
 import { TextView } from '@/ui/kit/TextView';
 import { tracked } from '@/ui/kit/tracked';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { getLineHeight } from '@/ui/theme/typography';
 
 export interface AutoGrowInputProps extends Omit<TextEntryProps, 'style' | 'ref'> {
-  /** The caller formats each change and passes the result back. */
-  value?: string;
   textType?: TextType;
   color?: ColorToken;
   /** "left" puts the caret before the placeholder of an empty field. */
@@ -75,7 +73,6 @@ function useCaretAtEnd(input: RefObject<TextInput | null>, { length }: string) {
 
 /** An amount in large type that grows as the user types. The actual input is invisible and lies over the text. */
 export function AutoGrowInput({
-  value = '',
   placeholder = '',
   textType = TextType.Body1,
   color,
@@ -87,6 +84,7 @@ export function AutoGrowInput({
 }: AutoGrowInputProps) {
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
+  const value = groupedValue(rest);
   const caretAtEnd = useCaretAtEnd(input, value);
   const isCaretFirst = alignCursor === 'left' && value === '';
   const caret = isFocused ? <Caret height={getLineHeight(textType) || 24} /> : null;

@@ -192,7 +192,7 @@ export function CompareSBFD() {
             label="Investment"
             name="amount"
             onType={(text) => setAmount(Math.min(Number(text), MAX_AMOUNT))}
-            text={rupees(amount)}
+            text={`₹ ${amount}`}
           />
         </View>
         <Slider
