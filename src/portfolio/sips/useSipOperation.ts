@@ -8,6 +8,7 @@ import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
+import type { ToastOptions } from '@/platform/toast/types';
 import { GetSipOrdersV2Document } from './documents.generated';
 import { sipName } from './sipName';
 import {
@@ -26,7 +27,7 @@ const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
  * Asks the server, without the cache, whether a SIP has the status that the action leads to. A SIP that was switched to
  * the direct plan is also listed as paused, but does not count.
  */
-export async function findOperatedSip(client: ApolloClient, target: SipRouteParams, action: SipOperation) {
+async function findOperatedSip(client: ApolloClient, target: SipRouteParams, action: SipOperation) {
   const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
   const sip = data?.sipOrdersV2?.sips?.find((one) => isSameSip(target, one));
   const isThere = sip?.sipStatus === OUTCOME[action] && sip.switchStatus !== SimplifiedSipSwitchStatus.SUCCESS;
@@ -42,9 +43,12 @@ interface NamedSip extends SipRouteParams {
 
 /**
  * Pauses and resumes SIPs, one at a time, and tells the user the result. After a lost response, the list of SIPs shows
- * it.
+ * it. A screen may have texts and toasts of its own.
  */
-export function useSipOperation() {
+export function useSipOperation(
+  texts: Record<SipOperation, { success: string; fail: string }> = MESSAGES_BY_OPERATION,
+  toasts: Partial<Record<'done' | 'refused' | 'unknown', Partial<ToastOptions>>> = {},
+) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const accept = useAcceptedSip();
@@ -61,17 +65,21 @@ export function useSipOperation() {
     findResult: (target, action) => findOperatedSip(client, target, action),
   });
 
-  const operate = async (sip: NamedSip, operation: SipOperation) => {
+  /** Whether the SIP has changed. */
+  const operate = async (sip: NamedSip, operation: SipOperation): Promise<boolean> => {
     const outcome = await send(sip, operation);
-    if (needsNoMessage(outcome)) return;
-    accept(sip, outcome.is === 'done' ? { status: OUTCOME[operation] } : {});
-    const { success, fail } = MESSAGES_BY_OPERATION[operation];
+    if (needsNoMessage(outcome)) return false;
+    const isDone = outcome.is === 'done';
+    accept(sip, isDone ? { status: OUTCOME[operation] } : {});
+    const { success, fail } = texts[operation];
     const name = sipName(client.cache, sip, sip.productName, sip.sipAmount);
-    const tell = (text: string, validFor?: number) =>
-      toast.show({ text: withSubject(navigation, name, text), validFor });
-    if (outcome.is === 'refused') return tell(withReason(fail, outcome.text));
-    if (outcome.is === 'done') tell(success, validBesidePage(navigation));
-    else tell(SIP_UNKNOWN);
+    const text = isDone ? success : outcome.is === 'refused' ? withReason(fail, outcome.text) : SIP_UNKNOWN;
+    toast.show({
+      text: withSubject(navigation, name, text),
+      validFor: isDone ? validBesidePage(navigation) : undefined,
+      ...toasts[outcome.is],
+    });
+    return isDone;
   };
   return { stage, operated: running && sipKey(running[0]), operate };
 }

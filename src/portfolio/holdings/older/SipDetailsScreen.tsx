@@ -1,21 +1,12 @@
-import { useApolloClient } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
-import {
-  type GetSipOrderDetailsQuery,
-  PauseOrResumeSipDocument,
-  useGetSipOrderDetailsQuery,
-} from '@/api/documents/transactions.generated';
-import { withReason } from '@/api/failure';
+import { type GetSipOrderDetailsQuery, useGetSipOrderDetailsQuery } from '@/api/documents/transactions.generated';
 import { navigateToFundPage } from '@/app/destinations/openers';
-import { withFolio, withSubject } from '@/app/messages/withSubject';
+import { withFolio } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { needsNoMessage } from '@/app/sending/onceSender';
-import { useSendOnce } from '@/app/sending/useSendOnce';
 import { useConfirmSheet } from '@/app/useConfirmSheet';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
-import { toast } from '@/platform/toast';
 import { getFormattedDate } from '@/services/dates';
 import { distinctFolio } from '@/services/folios';
 import { Button, Container, Header, Loader } from '@/ui/kit';
@@ -28,10 +19,8 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { useGetSipOrdersV2Query } from '../../sips/documents.generated';
-import { sipName } from '../../sips/sipName';
-import { isSameSip, isSwitching, type ListedSip, SIP_UNKNOWN, sipKey } from '../../sips/sipRules';
-import { useAcceptedSip } from '../../sips/useAcceptedSip';
-import { findOperatedSip } from '../../sips/useSipOperation';
+import { isSameSip, isSwitching, type ListedSip, type SipOperation } from '../../sips/sipRules';
+import { useSipOperation } from '../../sips/useSipOperation';
 import { FundOptions } from './FundOptions';
 import { HoldingSummary } from './HoldingSummary';
 import { MenuButton } from './MenuButton';
@@ -53,53 +42,43 @@ function findItem(data: GetSipOrderDetailsQuery | undefined, productId: number):
   return items.find((item) => item.productId === productId) ?? (items.length === 1 ? items[0] : undefined);
 }
 
-/** Pauses or resumes a SIP. After a lost response, the SIP itself shows the result. */
+const TEXTS = {
+  pause: { success: 'SIP has been Paused', fail: 'Operation failed' },
+  resume: { success: 'SIP has been Resumed', fail: 'Operation failed' },
+};
+const TOAST = { position: 'top', duration: 5000 } as const;
+
 function usePauseOrResume(
   { externalId, productId, refreshDashboardData }: DashboardSipDetailsParams,
-  sip: SipItem,
+  { id, productName, amount, referItem }: SipItem,
   folio: string | undefined,
 ) {
   const theme = useTheme();
-  const client = useApolloClient();
-  const navigation = useNavigation();
-  const isPaused = sip.referItem?.isPaused ?? false;
-  const target = { sipExternalId: externalId, productId: sip.productId };
-  const accept = useAcceptedSip();
-  const { stage, send } = useSendOnce({
-    name: 'sip',
-    isIdempotent: true,
-    acceptsExisting: true,
-    async send(action: 'pause' | 'resume') {
-      const variables = { externalId, productId: sip.id, action };
-      const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
-      return data?.pauseOrResumeSip;
-    },
-    findResult: (action) => findOperatedSip(client, target, action),
-    subject: sipKey(target),
-    content: (action) => action,
+  const { stage, operate } = useSipOperation(TEXTS, {
+    done: { ...TOAST, backgroundColor: theme[Color.Primary] },
+    refused: { ...TOAST, type: 'danger' },
+    unknown: TOAST,
   });
+  const sip = {
+    sipExternalId: externalId,
+    productId,
+    orderItemId: id,
+    productName: withFolio(productName, folio),
+    sipAmount: amount,
+  };
   /**
    * The caller passes the action. Toggling the state could do the opposite, since the state may have changed since the
    * press.
    */
-  const change = async (action: 'pause' | 'resume') => {
-    const toPaused = action === 'pause';
-    const outcome = await send(action);
-    if (needsNoMessage(outcome)) return;
-    const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
-    accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
-    const toastOptions = { position: 'top', duration: 5000 } as const;
-    const named = (words: string) =>
-      withSubject(navigation, sipName(client.cache, target, withFolio(sip.productName, folio), sip.amount), words);
-    if (outcome.is === 'unknown') return toast.show({ ...toastOptions, text: named(SIP_UNKNOWN) });
-    if (outcome.is === 'refused') {
-      return toast.show({ ...toastOptions, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });
-    }
-    const text = toPaused ? 'SIP has been Paused' : 'SIP has been Resumed';
-    toast.show({ ...toastOptions, text: named(text), backgroundColor: theme[Color.Primary] });
-    refreshDashboardData?.();
+  const change = async (action: SipOperation) => {
+    if (await operate(sip, action)) refreshDashboardData?.();
   };
-  return { isPaused, stage, pause: () => void change('pause'), resume: () => void change('resume') };
+  return {
+    isPaused: referItem?.isPaused ?? false,
+    stage,
+    pause: () => void change('pause'),
+    resume: () => void change('resume'),
+  };
 }
 
 /**
