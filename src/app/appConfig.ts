@@ -1,5 +1,4 @@
 import { createContext, useContext } from 'react';
-import type { RouteName } from '@/names/routes';
 
 /** A link that the main screen has still to open. `path` is preferred over `url` where there is one. */
 export interface DeepLinkInfo {
@@ -12,7 +11,7 @@ export interface AppConfig {
   /** Pass null once the link was opened. */
   updateDeepLink(link: DeepLinkInfo | null): void;
   /** The main screen's tab, for analytics. */
-  setCurrentTab(name: RouteName): void;
+  setCurrentTab(name: string): void;
 }
 
 export const AppConfigContext = createContext<AppConfig>({

@@ -1,5 +1,17 @@
 import { names } from './names';
 
+/** Names without a screen: the start of the app, its first tab, an action of cards, and screens of older versions. */
+const withoutScreen = names(
+  'AUTH_CHECK_ROUTE',
+  'FORGOT_PASSWORD_ROUTE',
+  'GMAIL_LOGIN_ROUTE',
+  'HOME_ROUTE',
+  'INTRO_PAGER_ROUTE',
+  'PASSWORD_ROUTE',
+  'QUESTIONARE_ROUTE',
+  'SIGNUP_ROUTE',
+);
+
 /**
  * The names of all screens. Analytics record the values, and the server sends them in the exit actions of the
  * filing workflow, so they never change.
@@ -10,7 +22,6 @@ export const RouteNames = {
     'ADVANCED_SEARCH_FILTERS_SCREEN',
     'APP_ROUTE',
     'APP_UPDATE_INFO',
-    'AUTH_CHECK_ROUTE',
     'AUTH_ROUTE',
     'BANK_AND_MANDATE_DETAILS_ROUTE',
     'BANK_DETAILS_DOCUMENTS_ROUTE',
@@ -44,16 +55,13 @@ export const RouteNames = {
     'FAQ_CATEGORIES_ROUTE',
     'FAQ_ROUTE',
     'FILING_ROUTE',
-    'FORGOT_PASSWORD_ROUTE',
     'FUNDLIST_ROUTE',
     'FUND_COMPARE_ROUTE',
     'FUND_INVESTMENT_DETAILS_SCREEN',
     'FUND_ROUTE',
     'GIVE_FEEDBACK_DONE_ROUTE',
     'GIVE_FEEDBACK_ROUTE',
-    'GMAIL_LOGIN_ROUTE',
     'HELP_AND_SUPPORT_ROUTE',
-    'HOME_ROUTE',
     'IMPORT_FUNDS_ADD_FILE_SCREEN',
     'IMPORT_FUNDS_INPUTS_SCREEN',
     'IMPORT_FUNDS_LANDING_SCREEN',
@@ -61,7 +69,6 @@ export const RouteNames = {
     'IMPORT_FUNDS_PROCESSING',
     'IMPORT_FUNDS_TRACKER',
     'INSTANT_REDEMPTION',
-    'INTRO_PAGER_ROUTE',
     'INVESTMENT_DETAILS_ROUTE',
     'INVESTMENT_PLANS_SCREEN',
     'ITR_FILING_INTRO_SCREEN_V2_ROUTE',
@@ -107,7 +114,6 @@ export const RouteNames = {
     'PACKS_LIST_ROUTE',
     'PACK_ROUTE',
     'PASSWORD_RESET_ROUTE',
-    'PASSWORD_ROUTE',
     'PAYMENTS_ERROR_ROUTE',
     'PAYMENTS_ROUTE',
     'PAYMENT_DETAILS_80D',
@@ -121,7 +127,6 @@ export const RouteNames = {
     'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS',
     'PROFILE_COMPLETION_ROUTE',
     'PROFILE_ROUTE',
-    'QUESTIONARE_ROUTE',
     'QUESTIONARE_SCREEN_ROUTE',
     'RECOMMENDATION_LOADER_SCREEN',
     'REDEMPTIONV2_FEEDBACK_ROUTE',
@@ -135,7 +140,6 @@ export const RouteNames = {
     'SEARCH_ROUTE',
     'SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE',
     'SETTINGS_ROUTE',
-    'SIGNUP_ROUTE',
     'SIP_SWITCH_STATUS_ROUTE',
     'SOCIAL_LABELS_ROUTE',
     'STORY_CARDS_SCREEN',
@@ -165,8 +169,10 @@ export const RouteNames = {
     'WATCHLIST_ROUTE',
     'WEB_SCREEN',
   ),
+  ...withoutScreen,
   UPLOAD_FORM16_ROUTE: 'UPLOAD_FORM16',
   SIP_SWITCH_ROUTE: 'SWITCH_SIP_ROUTE',
 } as const;
 
-export type RouteName = (typeof RouteNames)[keyof typeof RouteNames];
+/** What can be opened. */
+export type RouteName = Exclude<(typeof RouteNames)[keyof typeof RouteNames], keyof typeof withoutScreen>;

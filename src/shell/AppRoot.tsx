@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { CartProvider } from '@/invest/CartContext';
-import type { RouteName } from '@/names/routes';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
 import { AppConfigProvider } from './AppConfigProvider';
@@ -11,7 +10,7 @@ import { ThemeProvider } from './ThemeProvider';
 
 /** The providers around all screens. A new session unmounts them and mounts new ones. */
 export function AppRoot() {
-  const currentTab = useRef<RouteName>(undefined);
+  const currentTab = useRef<string>(undefined);
   return (
     <ThemeProvider>
       <CartProvider>

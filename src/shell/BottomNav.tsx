@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_TAB_CLICKED } from '@/names/events';
-import type { RouteName } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { BottomBar, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -11,8 +10,8 @@ export interface TabOption {
   label: string;
   iconName: string;
   selectedIconName?: string;
-  /** Empty for a tab that this user may not open. */
-  routeName: RouteName | '';
+  /** Its name in reports; empty for a tab that this user may not open. */
+  routeName: string;
 }
 
 interface BottomNavProps {

@@ -1,6 +1,6 @@
 import type { NavigationState } from '@react-navigation/native';
 import { getActiveRoute } from '@/app/navigation/container';
-import { type RouteName, RouteNames } from '@/names/routes';
+import { RouteNames } from '@/names/routes';
 import { raiseAnalyticsEvents } from '@/services/analytics';
 
 type State = NavigationState | undefined;
@@ -12,7 +12,7 @@ function isBelowTop(state: State, key: string): boolean {
 }
 
 /** Reports the screen that a navigation has opened. Steps forward within a tax return are no new screens. */
-export function trackScreen(before: State, after: State, mainTab: RouteName | undefined) {
+export function trackScreen(before: State, after: State, mainTab: string | undefined) {
   const previous = getActiveRoute(before);
   const current = getActiveRoute(after);
   if (!previous || !current) return;

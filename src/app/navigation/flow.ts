@@ -1,5 +1,7 @@
 import { type RouteName, RouteNames } from '@/names/routes';
+import { lookup } from '@/services/lookup';
 import { activeNavigators } from './container';
+import { destination } from './destination';
 import { isHalfFilled, noteFinished } from './halfFilled';
 import { rootNavigation, SINGLE_SCREENS } from './rootNavigation';
 import type { Navigation, ParamArgs } from './types';
@@ -45,17 +47,19 @@ export function openFromToast<R extends RouteName>(name: R, ...params: ParamArgs
   if (rootNavigation.current()?.name !== name) rootNavigation.push(name, ...params);
 }
 
-/** The tabs of the portfolio screens, each as a screen of its own that can be stacked. */
-const TAB_SCREENS: Record<string, RouteName> = {
-  ORDERS: RouteNames.VIRTUAL_PORTFOLIO_ORDERS_ROUTE,
-  Orders: RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS,
-  SIPs: RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS,
-  Investments: RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS,
+/** The views of the dashboard, each as a screen of its own that can be stacked. */
+export const DASHBOARD_SCREENS = {
+  Investments: destination(RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS, { isVirtualInvestment: 0 }),
+  SIPs: destination(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS, {}),
+  Orders: destination(RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS),
+  portfolioAnalysis: destination(RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS),
 };
+export type DashboardView = keyof typeof DASHBOARD_SCREENS;
+const PRACTICE_ORDERS = destination(RouteNames.VIRTUAL_PORTFOLIO_ORDERS_ROUTE);
 
 /**
  * Closes all screens of a flow, the caller's included, and then opens a screen. The main screen and the practice
- * portfolio would close everything above them: if that includes a half-filled form, the form stays open, and the tab
+ * portfolio would close everything above them: if that includes a half-filled form, the form stays open, and the view
  * that was asked for opens above it.
  */
 export function leaveFlow<R extends RouteName>(
@@ -71,6 +75,6 @@ export function leaveFlow<R extends RouteName>(
     return;
   }
   const [asked] = params as [{ path?: string; redirectRoute?: string }?];
-  const part = TAB_SCREENS[asked?.path ?? asked?.redirectRoute ?? ''];
-  if (part) rootNavigation.push(part);
+  const view = asked?.redirectRoute ? PRACTICE_ORDERS : lookup(DASHBOARD_SCREENS, asked?.path, undefined);
+  if (view) rootNavigation.push(...view);
 }

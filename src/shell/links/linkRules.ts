@@ -1,10 +1,9 @@
+import type { DashboardView } from '@/app/navigation/flow';
 import type { ParamArgs } from '@/app/navigation/types';
 import { RouteNames as R, type RouteName } from '@/names/routes';
 import { TABS } from '../main/tabs';
 import { PLAN_ID_TO_PACK_ID } from './packs';
 import type { Link } from './readLink';
-
-export type DashboardView = 'Investments' | 'SIPs' | 'Orders' | 'portfolioAnalysis';
 
 type Params = Record<string, unknown>;
 

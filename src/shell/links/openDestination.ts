@@ -7,8 +7,11 @@ import {
   navigateToFundPage,
   navigateToPersonalDetailsScreen,
 } from '@/app/destinations/openers';
+import { destination } from '@/app/navigation/destination';
+import { DASHBOARD_SCREENS } from '@/app/navigation/flow';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { stayCheck } from '@/app/navigation/stayCheck';
+import type { Destination as Screen } from '@/app/navigation/types';
 import { openVisitorLink } from '@/auth/visitorLinks';
 import type { Cart } from '@/invest/cart';
 import { navigateToInvestmentDetailsScreen } from '@/invest/openInvestScreen';
@@ -20,7 +23,7 @@ import { logError } from '@/services/errors';
 import { isAndroid } from '@/services/platformChecks';
 import { retrieveData } from '@/services/storage';
 import { TABS } from '../main/tabs';
-import type { DashboardView, Destination } from './linkRules';
+import type { Destination } from './linkRules';
 
 /** What links need from the main screen, which follows them. */
 export interface LinkHost {
@@ -93,16 +96,9 @@ const openBankVerification = (navigation: LinkNavigation) =>
     fromScreen: 'main-deeplink',
   });
 
-const TAB_PAGES: Record<number, (navigation: LinkNavigation) => void> = {
-  [TABS.taxCenter]: (navigation) => navigation.push(RouteNames.TAX_CENTER_ROUTE),
-  [TABS.mutualFunds]: (navigation) => navigation.push(RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE),
-};
-const DASHBOARD_PAGES: Record<DashboardView, (navigation: LinkNavigation) => void> = {
-  Investments: (navigation) =>
-    navigation.push(RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS, { isVirtualInvestment: 0 }),
-  SIPs: (navigation) => navigation.push(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS, {}),
-  Orders: (navigation) => navigation.push(RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS),
-  portfolioAnalysis: (navigation) => navigation.push(RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS),
+const TAB_SCREENS: Record<number, Screen> = {
+  [TABS.taxCenter]: destination(RouteNames.TAX_CENTER_ROUTE),
+  [TABS.mutualFunds]: destination(RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE),
 };
 
 async function openPasswordReset(link: string) {
@@ -125,8 +121,9 @@ function openTab(
 ) {
   const isCovered = rootNavigation.current()?.name !== RouteNames.MAIN_ROUTE;
   host.openTab(tab, view);
+  const screen = view ? DASHBOARD_SCREENS[view] : TAB_SCREENS[tab];
   if (opening) navigation.push(opening.route, opening.params);
-  else if (isCovered) (view ? DASHBOARD_PAGES[view] : TAB_PAGES[tab])?.(navigation);
+  else if (isCovered && screen) navigation.push(...screen);
 }
 
 async function open(destination: Destination, host: LinkHost): Promise<void> {

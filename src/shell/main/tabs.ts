@@ -1,11 +1,10 @@
-import type { RouteName } from '@/names/routes';
 import { RouteNames } from '@/names/routes';
 import type { TabOption } from '../BottomNav';
 
 /** Indexes into the list below. */
 export const TABS = { home: 0, taxCenter: 1, mutualFunds: 2, dashboard: 3 } as const;
 
-const TAB_OPTIONS: readonly (TabOption & { routeName: RouteName })[] = [
+const TAB_OPTIONS: readonly TabOption[] = [
   {
     label: 'Home',
     iconName: 'home-outline',

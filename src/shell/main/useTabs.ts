@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
+import type { DashboardView } from '@/app/navigation/flow';
 import { noteNavigation } from '@/app/navigation/stayCheck';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import type { DashboardView } from '../links/linkRules';
 import { TABS } from './tabs';
 
 /** The parameters of the main screen's route. */
