@@ -9,7 +9,6 @@ import { LineChart } from '@/ui/charts/LineChart';
 import { Ring } from '@/ui/charts/Ring';
 import { RingChart } from '@/ui/charts/RingChart';
 import { percentText } from '@/ui/charts/slices';
-import { TinyLine } from '@/ui/charts/TinyLine';
 import { TextView } from '@/ui/kit';
 import { Exhibit } from './Exhibit';
 
@@ -62,12 +61,6 @@ export const Charts = () => (
       <LineChart height={60} label="" margin={0} points={undefined} />
       <View style={{ height: 8 }} />
       <LineChart emptyText="No values for 5 years yet" height={60} label="" margin={0} points={[]} />
-    </Exhibit>
-    <Exhibit is="TinyLine: a gain, a loss, loading, one value" row>
-      <TinyLine points={OWN} />
-      <TinyLine color={Color.Error} points={FALLING} />
-      <TinyLine points={undefined} />
-      <TinyLine points={OWN.slice(0, 1)} />
     </Exhibit>
     <Exhibit is="RingChart: three parts, six parts, one part">
       <RingChart onRest={() => undefined} parts={THREE} />

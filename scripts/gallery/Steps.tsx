@@ -3,7 +3,6 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
 import { PlayOnce } from '@/ui/widgets/PlayOnce';
-import { StepsAcross } from '@/ui/widgets/StepsAcross';
 import { StepsDown } from '@/ui/widgets/StepsDown';
 import { Exhibit } from './Exhibit';
 import { useCalls } from './useCalls';
@@ -58,10 +57,6 @@ export function Steps() {
             { ...TITLED, icon: 'radiobox-blank', color: Color.Icon, title: 'KYC approved' },
           ]}
         />
-      </Exhibit>
-      <Exhibit is="StepsAcross: by name, and with more steps">
-        <StepsAcross current={1} steps={['PAN', 'Bank', 'Documents', 'Done']} />
-        <StepsAcross current={1} steps={5} />
       </Exhibit>
       <Exhibit is="PlayOnce: a sound document, one that is missing, one that cannot be read">
         <PlayOnce

@@ -27,7 +27,7 @@ function nameOf(item: unknown, index: number): string {
   return String(label || name || index);
 }
 
-/** A row of items of which some are selected. The caller renders each item in both states. */
+/** A row of items of which some are selected. The caller renders each item in both states. No screen uses it today. */
 export function ItemSelector<T>({
   items,
   selected,

@@ -1,7 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/ui/theme/themeConfig';
 
-/** These colours do not follow the theme: on a background that does, override them with a colour token. */
+/**
+ * No screen uses them today. Their colours do not follow the theme: on a background that does, override them with a
+ * colour token.
+ */
 export const commonStyles = StyleSheet.create({
   headerStyle: { height: 56, elevation: 0, backgroundColor: COLORS.white },
   container: { flex: 1 },
