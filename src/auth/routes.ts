@@ -52,7 +52,7 @@ export const routes = {
     stacks: PHONE,
   },
   [R.VERIFY_OTP_ROUTE]: { reportedAs: 'OTPVerifications', screen: () => import('./OtpVerification02'), stacks: PHONE },
-  // The earlier versions of the two above. Only the server leads to them.
+  // The older versions of the two above. Only the server leads to them.
   [R.MOBILE_VERIFICATION_ROUTE_OLD]: {
     reportedAs: 'MobileVerification',
     screen: () => import('./MobileVerification'),

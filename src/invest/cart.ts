@@ -41,7 +41,7 @@ export interface Cart extends Decision {
   maxSipAmount: number;
   sipMultipleAmount: number;
   lumpsumMultipleAmount: number;
-  /** The amount that the previous screen suggested. Only the screens in `earlier/` start with it. */
+  /** The amount that the previous screen suggested. Only the screens in `older/` start with it. */
   investmentAmount: number;
   fundCategory: string;
   fundSubCategory: string;

@@ -1,7 +1,7 @@
 import type { RouteRows } from '@/app/navigation/types';
 import { RouteNames as R } from '@/names/routes';
-import { routes as earlier } from './earlier/routes';
 import type { OrderPlacedParams } from './OrderSuccess';
+import { routes as older } from './older/routes';
 import type { FundInvestmentDetailsParams } from './openInvestScreen';
 import type { PaymentsRouteParams } from './openPayment';
 import type { PacksFlowInvestmentDetailsParams } from './packs/PacksFlowInvestmentDetailsScreen';
@@ -21,7 +21,7 @@ declare module '@/app/navigation/types' {
 
 /** Every screen draws its own header. */
 export const routes = {
-  ...earlier,
+  ...older,
   [R.FUND_INVESTMENT_DETAILS_SCREEN]: {
     reportedAs: 'InvestmentDetails',
     screen: () => import('./FundInvestmentDetailsScreen'),

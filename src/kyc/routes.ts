@@ -16,7 +16,7 @@ export const routes = {
     reportedAs: 'KycAdditionalDetailsScreen',
     screen: () => import('./KycAdditionalDetailsScreen'),
   },
-  // The earlier version of the next one. Only the server leads here.
+  // The older version of the next one. Only the server leads here.
   [R.KYC_DETAILS_ROUTE]: {
     reportedAs: 'KycDetails',
     screen: () => import('./status/KycDetails'),

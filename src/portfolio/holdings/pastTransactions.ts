@@ -55,7 +55,7 @@ const STATUSES: Record<string, TransactionStatus> = {
   REVERSAL: { text: 'Reversal', icon: done.filled, color: Color.Text3, border: Color.Border1 },
 };
 
-/** "5400.5" */
+/** "5400.5", ungrouped on purpose */
 const plain = (value: number | null | undefined) =>
   value ? figureText(value, { decimals: { upTo: 2 }, grouped: false }) : undefined;
 

@@ -27,7 +27,7 @@ export const routes = {
     screen: () => import('./InvestmentPastFundTransactionsScreen'),
     folioType: 'real',
   },
-  // Earlier versions. Only the server leads to them, and a link to the last one.
+  // Older versions. Only the server leads to them, and a link to the last one.
   [R.DASHBOARD_INVESTMENT_DETAILS_ROUTE]: {
     reportedAs: 'DashboardInvestmentDeatils',
     screen: () => import('./older/InvestmentDetails'),

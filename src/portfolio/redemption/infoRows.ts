@@ -78,7 +78,7 @@ const explained = (identifier: RedemptionComponent, title: string, value: string
   moreInfoAvailable: true,
 });
 
-/** "₹ 50.00"; "-" if the fund house has not published its charges yet. */
+/** "₹ 1250.00", ungrouped on purpose; "-" if the fund house has not published its charges yet. */
 export const exitLoadText = (exitLoad: number | undefined): string =>
   exitLoad === undefined ? '-' : `₹ ${exitLoad.toFixed(2)}`;
 

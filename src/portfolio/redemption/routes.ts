@@ -41,7 +41,7 @@ export const routes = {
     folioType: 'real',
     hasNoHeader: true,
   },
-  // Earlier versions. Only the server leads to them.
+  // Older versions. Only the server leads to them.
   [R.REDEMPTION_AMOUNT]: {
     reportedAs: 'RedemptionAmount',
     screen: () => import('./older/RedemptionAmount'),

@@ -29,14 +29,15 @@ function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: R
   const decided = { mode, text, isAll, decision: decisionOf({ mode, text, isAll }) };
   const redeemableBefore = transactionalDetails?.redeemableUnits ?? 0;
   const price = transactionalDetails?.currentNav ?? 0;
-  const units = isAll ? redeemableBefore : quantityOf(text);
+  const quantity = isAll ? redeemableBefore : quantityOf(text);
+  const isInUnits = isAll || mode === 'units';
   return {
     ...folio,
     ...decided,
     decidedAt: Date.now(),
     redeemableBefore,
-    worth: isAll || mode === 'units' ? units * price : units,
-    rupees: isAll || mode === 'units' ? undefined : units,
+    worth: isInUnits ? quantity * price : quantity,
+    rupees: isInUnits ? undefined : quantity,
     credit: redemptionFigures(text, mode, true, details).credit,
   };
 }

@@ -12,7 +12,6 @@ import { attribution } from '@/platform/attribution';
 import { recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { FundUtils, isSIP } from '@/services/fundUtils';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { ButtonBottomBar, Chip, Container, Loader, Picker, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
@@ -115,7 +114,7 @@ function Amount({ entry: { amount }, problem, lines, onAmount, onDone }: AmountP
             onSubmitEditing={onDone}
             returnKeyType="done"
             textType={TextType.Headline5}
-            value={RupeeFormatUtils.formatRupee(amount)}
+            value={String(amount)}
           />
         </View>
         <View style={styles.row}>
@@ -200,7 +199,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
   );
 }
 
-/** An earlier invest screen, for a single fund. Packs and practice money have their own screens. */
+/** An older invest screen, for a single fund. Packs and practice money have their own screens. */
 export default function InvestmentDetailsScreen() {
   const navigation = useNavigation();
   const { allowedSipDates } = useParams<'INVESTMENT_DETAILS_ROUTE'>();

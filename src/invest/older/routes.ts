@@ -10,7 +10,7 @@ declare module '@/app/navigation/types' {
   }
 }
 
-/** Earlier ways to buy one fund. Only the server leads to them. */
+/** Older ways to buy one fund. Only the server leads to them. */
 export const routes = {
   [R.CHECKOUT_ROUTE]: { reportedAs: 'Checkout', screen: () => import('./Checkout'), hasNoHeader: true },
   [R.INVESTMENT_DETAILS_ROUTE]: {
