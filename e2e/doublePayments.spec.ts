@@ -268,7 +268,7 @@ for (const [mode, lastPress, operation] of [
     await release();
     await expect(page.getByText(/Your order is placed/)).toBeVisible();
     await press();
-    await expect(page.getByText(/^Your earlier order for the same is (paid|placed) by now/)).toBeVisible();
+    await expect(page.getByText(/You have already bought the same/)).toBeVisible();
     expect(await ordered(journey)).toHaveLength(1);
     // A second press buys it again.
     await chooseBank(page);
@@ -293,7 +293,7 @@ test('a user who changes the day of a SIP while its payment is unconfirmed is to
   await proceedOnOtherDay(page, journey);
   await expect(page.getByText('Processing your payment')).toBeVisible();
   answer();
-  await journey.advanceUntil(page.getByText(/^Your earlier order for the same is paid by now/));
+  await journey.advanceUntil(page.getByText(/You have already bought the same/));
   expect(await ordered(journey)).toEqual([[[1000], true]]);
   // A second press buys it again.
   await chooseBank(page);
@@ -313,7 +313,7 @@ test('a user who wants to pay later while a payment for the same is unconfirmed 
   await page.getByRole('button', { name: 'Confirm Order' }).click();
   await expect(page.getByText('Processing your payment')).toBeVisible();
   answer();
-  await journey.advanceUntil(page.getByText(/^Your earlier order for the same is paid by now/));
+  await journey.advanceUntil(page.getByText(/You have already bought the same/));
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
@@ -570,7 +570,7 @@ test('a user who has bought the same on another page does not meet a second chec
   await back(page);
   await expect(page.getByText('Payment Pending')).toBeVisible();
   await back(page);
-  await expect(page.getByText(/You have bought the same meanwhile/)).toBeVisible();
+  await expect(page.getByText(/You have already bought the same/)).toBeVisible();
   await expect(checkout).toBeHidden();
   expect(await ordered(journey)).toEqual([
     [[1000], false],
@@ -628,7 +628,7 @@ test('an order that was left and then paid by its link is not charged again with
   await expect(page.getByText('Payment received')).toBeVisible();
   await back(page);
   await chooseBank(page);
-  await expect(page.getByText(/^Your earlier order for the same is paid by now/)).toBeVisible();
+  await expect(page.getByText(/You have already bought the same/)).toBeVisible();
   expect(await ordered(journey)).toEqual([[[1000], true]]);
   // A second press buys it again.
   await chooseBank(page);

@@ -339,7 +339,7 @@ test('a user who pays again because the first payment could not be confirmed is 
   await proceed(page);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
-  await journey.advanceUntil(page.getByText(/^Your earlier order for the same is paid by now/));
+  await journey.advanceUntil(page.getByText(/You have already bought the same/));
   expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
 });
 
@@ -395,7 +395,7 @@ test('a user who switches to paying later does not pay twice by mistake for an o
   await pays(first);
   await page.getByRole('radio', { name: 'Pay later' }).click();
   await page.getByRole('button', { name: 'Confirm Order' }).click();
-  await expect(page.getByText(/^Your earlier order for the same is paid by now/)).toBeVisible();
+  await expect(page.getByText(/You have already bought the same/)).toBeVisible();
   expect(await placed(journey)).toHaveLength(2);
 
   await page.getByRole('button', { name: 'Choose date' }).click();

@@ -94,7 +94,7 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
     const { items } = PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined);
-    noteBought(items, 'placed').catch(console.debug);
+    noteBought(items).catch(console.debug);
     news.tellPlaced();
     navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };

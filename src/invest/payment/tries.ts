@@ -17,10 +17,10 @@ interface Tries {
   press?: PaymentParams;
   /** The first order with a checkout. If the user left that, they may have paid since, for example by a link. */
   unpaid?: { earlier: readonly string[] };
-  /** The payment that the server is confirming. It stays until the user has been told that it is confirmed. */
+  /** The payment that the server is confirming. */
   payment?: { task: PaymentTask; sipDate: number; isConfirmed: Promise<boolean> };
-  /** When the user was told that they have bought it. They may have missed that on a page that was open before. */
-  bought?: { at: number; how: 'paid' | 'placed' };
+  /** When the app learned that it is bought. Users may have missed that on a page that was open before. */
+  boughtAt?: number;
 }
 
 /** By `contentOf`: another day for a SIP, or another way to pay, does not make it another purchase. */
@@ -73,8 +73,8 @@ export async function beginPayment(client: ApolloClient, about: PaymentTask['abo
 }
 
 /** Call this when the user is told that they have bought it. Another try that is paid as well is a second purchase. */
-export async function noteBought(items: Items, how: 'paid' | 'placed' = 'paid'): Promise<void> {
-  known.set(contentOf(items), { bought: { at: Date.now(), how } });
+export async function noteBought(items: Items): Promise<void> {
+  known.set(contentOf(items), { boughtAt: Date.now() });
   for (const other of await interruptedTries(items)) {
     await inFlight.update(other, { isTold: true, hasWarned: true, isRepeated: true });
   }
@@ -89,14 +89,14 @@ export async function settle(task: PaymentTask | InFlightTask<'link'>, isPaid: b
 }
 
 /**
- * Whether the same is bought, or may still be, without the user knowing it on a payment page that is open since
- * `openedAt`. Each try is reported only once: a user who proceeds again wants another purchase.
+ * Whether the same is bought, or may still be, and a user who has the payment page open since `openedAt` may not know
+ * it. Each try is reported only once: a user who proceeds again wants another purchase.
  */
 export async function findEarlierTry(
   client: ApolloClient,
   items: Items,
   openedAt: number,
-): Promise<'paid' | 'placed' | 'unacknowledged' | undefined> {
+): Promise<'bought' | 'unacknowledged' | undefined> {
   // The bank may have confirmed a payment while the server was unreachable.
   await unreported.report(client).catch(console.debug);
   let isOpen = false;
@@ -110,8 +110,8 @@ export async function findEarlierTry(
   }
   const { unpaid } = triesFor(items);
   if (unpaid && (await isBoughtSince(client, items, unpaid.earlier))) await noteBought(items);
-  const { bought } = triesFor(items);
-  if (!bought || bought.at < openedAt) return isOpen ? 'unacknowledged' : undefined;
+  const { boughtAt = 0 } = triesFor(items);
+  if (boughtAt < openedAt) return isOpen ? 'unacknowledged' : undefined;
   known.delete(contentOf(items));
-  return bought.how;
+  return 'bought';
 }

@@ -10,8 +10,6 @@ import { unreported } from './unreported';
 import type { PayableOrder } from './usePlacing';
 
 const SECOND_TRY_MS = 3000;
-/** More than a payment page needs to tell the user that their payment is confirmed. */
-const TELLING_MS = 1000;
 
 const reportOf = (result: CheckoutResult, { useCase }: PayableOrder) => ({
   paymentId: result.razorpay_payment_id,
@@ -60,11 +58,10 @@ export function useConfirmation({ sipDate }: Pick<Cart, 'sipDate'>) {
     const tries = triesFor(order.items);
     const isConfirmed = report(result, order);
     tries.payment = { task, sipDate, isConfirmed };
-    const end = async () => {
-      if (await isConfirmed) await pause(TELLING_MS);
+    void isConfirmed.then((isBought) => {
       tries.payment = undefined;
-    };
-    void end();
+      if (isBought) tries.boughtAt = Date.now();
+    });
     return isConfirmed;
   };
 }

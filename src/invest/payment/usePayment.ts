@@ -30,15 +30,9 @@ const UNCONFIRMED =
 const UNHEARD_UPI =
   'We have not heard of a payment. If your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 const EARLIER_TRY = {
-  paid: 'Your earlier order for the same is paid by now: you find it in your orders. To buy it once more, please proceed again.',
-  placed:
-    'Your earlier order for the same is placed by now: you find it in your orders. To buy it once more, please proceed again.',
+  bought: 'You have already bought the same: you find it in your orders. To buy it once more, please proceed again.',
   unacknowledged:
     'You were paying for the same when you were interrupted, and we have not heard of that payment yet. If your bank or your UPI app says that you have paid, please do not pay again. To buy it once more, please proceed again.',
-};
-const BOUGHT_SINCE = {
-  ...EARLIER_TRY,
-  paid: 'You have bought the same meanwhile. This order is not paid, and no money was taken for it.',
 };
 
 /** Stops waiting after a minute. The confirmation itself continues. */
@@ -158,7 +152,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
   };
 
   /** Tells the user if they have bought, or may have bought, the same already. Another press then buys it once more. */
-  const isBoughtBefore = async (payment: PaymentParams, texts = EARLIER_TRY): Promise<boolean> => {
+  const isBoughtBefore = async (payment: PaymentParams): Promise<boolean> => {
     // The user left while a payment for the same was being confirmed: its money has left their account.
     const earlier = triesFor(items).payment;
     setStage(earlier ? 'confirming' : 'ordering');
@@ -166,6 +160,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
       leaveInDoubt(UNCONFIRMED);
       return true;
     }
+    // Told below. The page that has paid would otherwise replace that message with its own.
     if (earlier) await settle(earlier.task, true);
     const earlierTry = await whileSessionLasts(findEarlierTry(client, items, openedAt));
     if (!earlierTry) return false;
@@ -174,7 +169,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     if (earlier && !isOther) void succeed(payment);
     else {
       rest();
-      news.show(withSubject(navigation, cart.name, texts[earlierTry]));
+      news.show(withSubject(navigation, cart.name, EARLIER_TRY[earlierTry]));
     }
     return true;
   };
@@ -202,7 +197,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
       // For example on another phone.
       if (!isAwaited && (await order.payment()) === 'paid') return void succeed(payment);
       triesFor(items).unpaid ??= order;
-      if (isAwaited || !(await isBoughtBefore(payment, BOUGHT_SINCE))) return handlePayment({ payment, order });
+      if (isAwaited || !(await isBoughtBefore(payment))) return handlePayment({ payment, order });
     });
   };
 
