@@ -732,7 +732,7 @@ test('the older form sells all that it shows, even if a SIP has bought while it 
   await expect(amountField(page)).toHaveValue('12000');
   await expect(all).toBeChecked();
   await page.getByRole('button', { name: 'CONFIRM' }).click();
-  // The filled one.
+  // The last button is the filled one.
   await page.getByRole('dialog').getByRole('button').last().click();
   await expect(page.getByText('Redemption request submitted')).toBeVisible();
   expect(await soldBy('arjun', journey.sandbox)).toEqual([12_000]);

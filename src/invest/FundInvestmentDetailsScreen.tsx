@@ -18,7 +18,7 @@ import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/sheets';
 import { type Cart, isVirtualFolio, withNewerTerms } from './cart';
 import { AmountEntry } from './form/AmountEntry';
-import { FundInvestScreenUtils, offersPrimeSip } from './form/FundInvestScreenUtils';
+import { FundInvestScreenUtils } from './form/FundInvestScreenUtils';
 import { InvestmentOptions } from './form/InvestmentOptions';
 import { NomineeSheet } from './form/NomineeSheet';
 import { barHeight, ProceedBar } from './form/ProceedBar';
@@ -63,10 +63,9 @@ function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset:
   const { isVirtualInvestment = 0 } = useParams<'FUND_INVESTMENT_DETAILS_SCREEN'>();
   const selected = usePurchaseValue(purchase, () => purchase.choice.type);
   const sipEnabled = usePurchaseValue(purchase, ({ terms }) => terms.sipEnabled);
-  const plusEnabled = usePurchaseValue(purchase, ({ terms }) => terms.sipEnabled || offersPrimeSip(terms));
   const lumpSumEnabled = usePurchaseValue(purchase, ({ terms }) => terms.lumpSumEnabled);
   const sip = purchase.hasPlus
-    ? { label: 'SIP+', investmentType: InvestmentType.PRIME_SIP_MF, enabled: plusEnabled }
+    ? { label: 'SIP+', investmentType: InvestmentType.PRIME_SIP_MF, enabled: sipEnabled }
     : { label: 'Monthly SIP', investmentType: InvestmentType.SIP_MF, enabled: sipEnabled };
   const lumpsum = { label: 'Lumpsum', investmentType: InvestmentType.LUMPSUM_MF, enabled: lumpSumEnabled };
 

@@ -140,8 +140,7 @@ export function buildFundCart(fund: FundTerms, choice: FundChoice): Cart {
 /** The same purchase with the fund's current terms: the screen may have been open for days. */
 export function withNewerTerms(cart: Cart, fund: InvestmentProductsFieldsFragment, held: Held): Cart {
   const { name, isNfo, begunAt, amount, sipDate } = cart;
-  const monthlyPrimeSipEnabled = Boolean(cart.monthlyPrimeSipEnabled && fund.monthlyPrimeSipEnabled);
-  const newer = buildFundCart({ ...fund, name, isNfo, monthlyPrimeSipEnabled }, { ...cart, ...held });
+  const newer = buildFundCart({ ...fund, name, isNfo }, { ...cart, ...held });
   return { ...newer, begunAt, amount, sipDate };
 }
 

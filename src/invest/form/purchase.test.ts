@@ -5,18 +5,20 @@ import { createPurchase } from './purchase';
 vi.mock('@/services/analytics', () => ({}));
 vi.mock('@/services/errors', () => ({}));
 
-const onlyLumpsum = 'Only Lumpsum is available for this fund';
+const ONLY_PLUS = { sipEnabled: false, lumpSumEnabled: false, monthlyPrimeSipEnabled: true };
+const PLUS_OR_LUMPSUM = { ...ONLY_PLUS, lumpSumEnabled: true };
+const ONLY_LUMPSUM = { ...PLUS_OR_LUMPSUM, monthlyPrimeSipEnabled: false };
 
 it.each([
-  ['a SIP+', 'PRIME_SIP_MF', true, ''],
-  ['a SIP+ that is not offered any more', 'PRIME_SIP_MF', false, onlyLumpsum],
-  ['a SIP', 'SIP_MF', true, onlyLumpsum],
-  ['a lumpsum', 'LUMPSUM_MF', true, ''],
-] as const)('in a fund without the ordinary SIP, %s is refused: "%4$s"', (_, type, monthlyPrimeSipEnabled, problem) => {
-  const terms = { minAmount: 500, minSipAmount: 500, sipEnabled: false, lumpSumEnabled: true, allowedSipDates: [5] };
-  const cart = (isPlus: boolean) => buildFundCart({ ...terms, monthlyPrimeSipEnabled: isPlus } as FundTerms, { type });
-  const purchase = createPurchase(cart(true));
-  purchase.updateTerms(cart(monthlyPrimeSipEnabled), true);
-  purchase.set({ type });
-  expect(purchase.problem()).toBe(problem);
+  ['SIP+ alone', ONLY_PLUS, ''],
+  ['SIP+ and lumpsum', PLUS_OR_LUMPSUM, ''],
+  ['lumpsum alone by now', ONLY_LUMPSUM, 'Only Lumpsum is available for this fund'],
+])('a SIP+ can be bought if the fund offers it, with or without the monthly SIP: %s', (_, offer, problem) => {
+  const cart = (offered: typeof ONLY_PLUS) =>
+    buildFundCart({ minAmount: 500, minSipAmount: 500, allowedSipDates: [7], ...offered } as FundTerms, {
+      type: 'PRIME_SIP_MF',
+    });
+  const purchase = createPurchase(cart(PLUS_OR_LUMPSUM));
+  purchase.updateTerms(cart(offer), true);
+  expect([purchase.problem(), purchase.isOffered()]).toEqual([problem, true]);
 });

@@ -33,8 +33,12 @@ export const ONLY = {
 export function createPurchase(cart: Cart, now = new Date()) {
   const hasPlus = offersPrimeSip(cart);
   const daysOf = (by: Cart) => FundUtils.getAllowedSipDates(by.allowedSipDates);
-  // A monthly SIP needs a day that every fund in the cart offers.
-  const withSipOffer = (by: Cart): Cart => ({ ...by, sipEnabled: by.sipEnabled && (hasPlus || daysOf(by).length > 0) });
+  // The form has one kind of SIP. A fund may offer SIP+ without the monthly SIP, which needs a day that every fund in
+  // the cart offers.
+  const withSipOffer = (by: Cart): Cart => ({
+    ...by,
+    sipEnabled: hasPlus ? offersPrimeSip(by) : by.sipEnabled && daysOf(by).length > 0,
+  });
   let terms = withSipOffer(cart);
   let days = daysOf(terms);
   let isSold = true;
@@ -60,10 +64,8 @@ export function createPurchase(cart: Cart, now = new Date()) {
   /** Why the chosen kind can't be bought at all, whatever the amount; empty if it can. */
   const unavailableReason = () => {
     if (!isSold && !isVirtualFolio(terms)) return NOT_SOLD;
-    // A fund may offer SIP+ without the ordinary SIP.
-    const isPlus = choice.type === InvestmentType.PRIME_SIP_MF && offersPrimeSip(terms);
     const isOther = terms.sipEnabled !== terms.lumpSumEnabled && isSIP(choice.type) !== terms.sipEnabled;
-    if (isOther && !isPlus) return ONLY[terms.sipEnabled ? 'sip' : 'lumpsum'];
+    if (isOther) return ONLY[terms.sipEnabled ? 'sip' : 'lumpsum'];
     const hasNoDay = choice.type === InvestmentType.SIP_MF && terms.sipEnabled && !days.includes(choice.sipDay);
     return hasNoDay ? 'Please choose another date: this fund does not take SIPs on this one any more' : '';
   };

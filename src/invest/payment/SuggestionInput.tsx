@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, Input, TextView } from '@/ui/kit';
@@ -21,12 +21,10 @@ const MOST_SHOWN = 4;
 const TAP_LASTS = 200;
 
 const styles = StyleSheet.create({
-  // As wide as the field, since an error below the field would show beside the list.
-  cover: { position: 'absolute', top: 76, left: 0, right: 0 },
+  // As wide as the field, or an error below the field would show beside the list.
+  cover: { position: 'absolute', top: 76, left: 0, right: 0, alignItems: 'center' },
   list: {
-    alignSelf: 'center',
     width: '98%',
-    maxHeight: 200,
     borderRadius: DIMENS.radius8,
     borderWidth: DIMENS.borderWidth,
     elevation: 6,
@@ -81,11 +79,7 @@ export function SuggestionInput({
       />
       {isOpen && suggestions.length > 0 ? (
         <View style={[styles.cover, { backgroundColor: theme[Color.BG] }]}>
-          <ScrollView
-            keyboardShouldPersistTaps="handled"
-            style={[styles.list, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}
-            testID="suggestions"
-          >
+          <View style={[styles.list, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}>
             {suggestions.slice(0, MOST_SHOWN).map((suggestion, place) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: the next suggestion reuses the row of a deleted one, so `PressGuard` sees the change
               <View key={place} style={styles.row}>
@@ -116,7 +110,7 @@ export function SuggestionInput({
                 ) : null}
               </View>
             ))}
-          </ScrollView>
+          </View>
         </View>
       ) : null}
     </View>

@@ -15,8 +15,6 @@ interface FigureTextProps extends Omit<TextProps, 'children'> {
  * neighbours.
  */
 const PHONE_LAYOUT = { flexShrink: 0, maxWidth: '100%' } as const;
-/** Otherwise an amount in a sentence would inherit the sentence's spacing, and not be as wide as was calculated. */
-const OWN_SPACING = { letterSpacing: 0 };
 
 /** The width that a text needs on one line, and the least width that it needs when it wraps. */
 function neededWidths(text: string, isOneLine: boolean, { fontSize = 14, fontFamily, letterSpacing = 0 }: TextStyle) {
@@ -40,25 +38,27 @@ export function FigureText({ children, style, onLayout, ...rest }: FigureTextPro
   const [measured, setMeasured] = useState({ layoutKey, room: Number.POSITIVE_INFINITY });
   const room = measured.layoutKey === layoutKey ? measured.room : Number.POSITIVE_INFINITY;
   const drawn = Math.min(Math.max(whole, least), room);
-  const updateRoom = (next: number, tolerance: number) => {
+  const updateRoom = (next: number) => {
     // A parent may be only as wide as this text. After the text has shrunk, a slightly smaller width is ignored, or the
     // two would shrink each other again and again.
-    const isNarrower = next < (room < Number.POSITIVE_INFINITY ? Math.min(drawn, least) * 0.9 : drawn - tolerance);
+    const isNarrower = next < (room < Number.POSITIVE_INFINITY ? Math.min(drawn, least) * 0.9 : drawn - 0.3);
     if (next > 0 && isNarrower) setMeasured({ layoutKey, room: next - 0.5 });
   };
   const text = useRef<Text>(null);
-  useLayoutEffect(() => {
-    if (text.current) layoutWidth(text.current, (next) => updateRoom(next, 0.3));
-  }, [layoutKey]);
+  const measure = () => {
+    if (text.current) layoutWidth(text.current, updateRoom);
+  };
+  useLayoutEffect(measure, [layoutKey]);
   return (
     <Text
       {...rest}
       onLayout={(event) => {
-        updateRoom(event.nativeEvent.layout.width, 1);
+        // In browsers the event has a width even for an amount in a sentence, which wraps only with that sentence.
+        measure();
         onLayout?.(event);
       }}
       ref={text}
-      style={[PHONE_LAYOUT, OWN_SPACING, style, room < least && { fontSize: (fontSize * room) / least, lineHeight }]}
+      style={[PHONE_LAYOUT, style, room < least && { fontSize: (fontSize * room) / least, lineHeight }]}
     >
       {/* By itself the text could also wrap after the minus sign of a loss. */}
       {room < whole && !isOneLine ? children.replaceAll(' ', '\n') : children}

@@ -15,7 +15,7 @@ interface EntriesSheetProps {
 }
 
 const styles = StyleSheet.create({
-  sheet: { flexShrink: 1, paddingHorizontal: DIMENS.padding },
+  sheet: { flexShrink: 1, padding: DIMENS.padding, paddingBottom: 0 },
   list: { paddingVertical: DIMENS.padding },
 });
 

@@ -80,6 +80,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
     (sale: SaleRequest & Pick<Sale, 'mode' | 'text' | 'isAll'>) => placeRedemption(client, { holding, ...sale }),
     (outcome) => leaveForStatus(navigation, outcome),
   );
+  const reported = { fundName, amount: String(value) };
   const redeem = () => {
     setAsking(false);
     const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
@@ -160,14 +161,14 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
           label="CONFIRM"
           onPress={() => setAsking(true)}
           style={styles.button}
-          trackingData={{ extraInfo: { label: 'Confirm', fundName, amount: texts.amount } }}
+          trackingData={{ extraInfo: { label: 'Confirm', ...reported } }}
         />
       </FootBar>
       <StayInvestedSheet
         onClose={() => setAsking(false)}
         onRedeem={redeem}
         open={isAsking}
-        redeemInfo={{ label: 'Redeem', fundName, amount: texts.amount }}
+        redeemInfo={{ label: 'Redeem', ...reported }}
         stayInfo={{ label: 'Stay Invested', fundName }}
       />
     </>
