@@ -210,7 +210,7 @@ type Tds = TaxReturn['otherTds'][number];
 
 /** Tax deducted by an employer is part of the salary. */
 function isWithSalary(tds: Tds, { salaries }: TaxReturn): boolean {
-  const employer = { id: tds.tanOfDeductor, name: tds.nameOfThePersonWhoDeductedTax };
+  const employer = { tanOfEmployer: tds.tanOfDeductor, nameOfEmployer: tds.nameOfThePersonWhoDeductedTax };
   return tds.typeOfIncome === 'SALARY' && jobsAt(employer, salaries).some(({ tdsSalary }) => rupees(tdsSalary) > 0);
 }
 
@@ -221,25 +221,22 @@ const INCOMES: Partial<Record<string, [name: string, isIn: (taxReturn: TaxReturn
   CAPITAL_GAIN: ['sale', ({ sales }) => sales.length > 0],
 };
 
-/** The part of the income that belongs to this year. Tax is claimed in the same part. */
-const incomeOfYear = ({ amountPaid, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): number =>
-  rupees(amountPaid) * (Math.min(1, rupees(taxAmountCreditedToCurrentYear) / rupees(amountDeducted)) || 0);
+/** Tax of which only a part is claimed also belongs to income of other years. */
+const isOfOtherIncome = ({ typeOfIncome, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): boolean =>
+  typeOfIncome === 'OTHER_SOURCES' && rupees(taxAmountCreditedToCurrentYear) === rupees(amountDeducted);
 
 /** Up to this difference, amounts of interest are the same: users leave out paise, and banks round the tax. */
 const ROUNDING = 10;
 
 /** The error message if tax is claimed for income that the return does not contain. */
-function missingIncome({ typeOfIncome }: Tds, taxReturn: TaxReturn): string | null {
+function missingIncome(tds: Tds, taxReturn: TaxReturn): string | null {
   const advice = 'Add it there, or delete this entry';
-  if (typeOfIncome === 'OTHER_SOURCES') {
-    const taxed = taxReturn.otherTds.filter((tds) => tds.typeOfIncome === typeOfIncome);
-    const lacking = wholeSum(taxed.map(incomeOfYear)) - otherIncomeFigures(taxReturn.otherIncome).taxable;
-    return lacking > ROUNDING
-      ? `Other Income lacks ${inRupees(lacking)} of what tax was deducted from. ${advice}`
-      : null;
-  }
-  const [name, isIn] = INCOMES[typeOfIncome ?? ''] ?? [];
-  return isIn?.(taxReturn) === false ? `The ${name} that this tax belongs to is not in your return. ${advice}` : null;
+  const [name, isIn] = INCOMES[tds.typeOfIncome ?? ''] ?? [];
+  if (isIn?.(taxReturn) === false) return `The ${name} that this tax belongs to is not in your return. ${advice}`;
+  if (!isOfOtherIncome(tds)) return null;
+  const taxed = wholeSum(taxReturn.otherTds.filter(isOfOtherIncome).map(({ amountPaid }) => rupees(amountPaid)));
+  const lacking = taxed - otherIncomeFigures(taxReturn.otherIncome).taxable;
+  return lacking > ROUNDING ? `Other Income lacks ${inRupees(lacking)} of what tax was deducted from. ${advice}` : null;
 }
 
 function otherTds(taxReturn: TaxReturn): Problems[] {
