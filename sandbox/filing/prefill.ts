@@ -105,12 +105,8 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
     addReported(deposits, deposit, { name: 'narration', amounts: ['amount'] });
   }
   for (const { nameOfBank, accountNumber } of bankDetails) {
-    const account = {
-      accountType: 'SAVINGS',
-      nameOfBank,
-      accountNumber,
-      iFSCCode: BRANCHES[nameOfBank] ?? null,
-    } as const;
+    const iFSCCode = BRANCHES[nameOfBank] ?? null;
+    const account = { accountType: 'SAVINGS', nameOfBank, accountNumber, iFSCCode } as const;
     addReported(taxReturn.banks, account, { id: 'accountNumber', name: 'nameOfBank' });
   }
 }

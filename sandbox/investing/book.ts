@@ -53,7 +53,7 @@ export interface Sip {
   amount: number;
   sipDate: number;
   readonly begun: Day;
-  /** The mandate that the user has chosen for the payments, if any. Others debit the SIP only if its account has none. */
+  /** The mandate that the user has chosen, if any. Others debit the SIP only if there is none for its account. */
   readonly mandateId: string | null;
   /** Day of the next debit. */
   next: Day;
@@ -277,7 +277,7 @@ export class Book {
     sip.next = dayOfMonthFrom(sip.sipDate, addMonths(sip.next, 1) - 3);
   }
 
-  private payerOf({ amount, mandateId }: Pick<Sip, 'amount' | 'mandateId'>): string | null {
+  private payerOf({ amount, mandateId }: Sip): string | null {
     return this.owner.payingMandate(amount, mandateId) ?? this.owner.payingMandate(amount) ?? null;
   }
 
@@ -383,10 +383,10 @@ export class Book {
     if (fund.plan !== 'DIVIDEND_REINVEST' || since >= until) return;
     this.reinvestedUntil.set(place, until);
     for (const { day, amount } of dividendsOf(this.market, fund)) {
+      if (day <= since || day > until) continue;
       const entitled = unitsIn(this.ledger.lots(fundId, folio).filter((lot) => heldSince(this.market, lot) < day));
-      if (day <= since || day > until || entitled === 0) continue;
       const lot = { fundId, folio, day, price: this.market.valueOn(fund, day), source: 'dividend' };
-      this.ledger.buy(lot, round(entitled * amount));
+      if (entitled > 0) this.ledger.buy(lot, round(entitled * amount));
     }
   }
 
