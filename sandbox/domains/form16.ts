@@ -54,11 +54,10 @@ export const domain: Domain = {
       if (expectedPan && values.pan !== expectedPan) values.reasonOfFailure = OTHER_PAN;
       const wasDataAssigned = values.reasonOfFailure === 0;
       if (wasDataAssigned) {
-        const { tan, nameOfEmployer } = values;
         const document = {
           ...EMPLOYER,
-          nameOfEmployer,
-          tanOfEmployer: tan,
+          nameOfEmployer: values.nameOfEmployer,
+          tanOfEmployer: values.tan,
           tdsSalary: values.tdsOnSalary,
           ...(values.hasPartB && {
             salaryAsPerSec17: asText(Number(values.grossTotalIncome) + 52_500),
@@ -66,11 +65,11 @@ export const domain: Domain = {
             professionalTax: '2500',
           }),
         };
-        const [job, ...others] = jobsAt({ id: tan, name: nameOfEmployer }, taxReturn.salaries);
-        // The employer's own document replaces what was typed, unless it is split over several jobs. Parts and exemptions
-        // are kept, since only the user knows them.
+        const [job, ...others] = jobsAt(document, taxReturn.salaries);
+        // The employer's figures replace typed ones, unless the user has split them into several jobs. Parts and
+        // exemptions are kept, since only the user knows them.
         if (job && others.length === 0) Object.assign(job, changedSalary(job, document));
-        else addSalary(taxReturn.salaries, changedSalary(null, document));
+        else addSalary(taxReturn.salaries, document);
         taxReturn.hasBegun = true;
       }
       return {

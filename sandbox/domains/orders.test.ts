@@ -180,8 +180,7 @@ it('schedules an order only with a mandate for its amount, and debits a SIP two 
   ).toEqual([3, 5]);
 });
 
-/** Somebody with a mandate for each of two accounts, who pays an order later by the second one. */
-function payingBySecondMandate() {
+it('debits scheduled orders, and each instalment of a SIP, from the account that the user chose', () => {
   const kabir = world.person('kabir');
   const [first, second] = bankAccountsOf(kabir, world);
   const mandate = { amount: 60_000, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null } as const;
@@ -189,35 +188,26 @@ function payingBySecondMandate() {
   mandatesOf(kabir, world).splice(0, 9, { ...mandate, externalId: 'first', account: first! }, chosen);
   const book = bookOf(kabir, world);
   const place = (type: OrderType, sipDate: number | null = null) => {
-    const now = world.clock.now();
     const items = [{ fundId: FUND, type, amount: 5000 }];
-    const placed = book.add(now, items, { debitOn: dayOf(now), mandateId: 'second', sipDate });
+    const debitOn = dayOf(world.clock.now());
+    const placed = book.add(world.clock.now(), items, { debitOn, mandateId: 'second', sipDate });
     book.settle();
     return placed;
   };
-  return { book, chosen, place };
-}
-
-it('debits a scheduled order only from the account that the user chose', () => {
-  const { chosen, place } = payingBySecondMandate();
-  expect(place('LUMPSUM_MF_ORDER_ITEM').paidAt).not.toBeNull();
-  Object.assign(chosen, { status: 'DEACTIVATED' });
-  expect(place('LUMPSUM_MF_ORDER_ITEM')).toMatchObject({ paidAt: null, refused: 'payment' });
-});
-
-it('debits a SIP from the account that the user chose at its start, until that mandate ends', () => {
-  const { book, chosen, place } = payingBySecondMandate();
-  place('SIP_MF_ORDER_ITEM', 5);
+  expect(place('SIP_MF_ORDER_ITEM', 5).paidAt).not.toBeNull();
   const payersAfter = (days: number) => {
     world.clock.advance({ days });
     book.settle();
     return book.instalmentsOf(book.sips.at(-1)!).map(({ order }) => order.mandateId);
   };
-  const before = payersAfter(70);
-  expect(new Set(before)).toEqual(new Set(['second']));
-  expect(before.length).toBeGreaterThan(1);
+  const payers = payersAfter(70);
+  expect(payers.length).toBeGreaterThan(1);
+  expect(new Set(payers)).toEqual(new Set(['second']));
+
   Object.assign(chosen, { status: 'DEACTIVATED' });
-  expect(payersAfter(31)).toEqual([...before, 'first']);
+  expect(place('LUMPSUM_MF_ORDER_ITEM')).toMatchObject({ paidAt: null, refused: 'payment' });
+  // A SIP goes on with another mandate.
+  expect(payersAfter(31)).toEqual([...payers, 'first']);
 });
 
 it('counts an order in progress once for each of its funds, as the app shows a card for each', () => {

@@ -9,6 +9,7 @@ import { newReturn, type TaxReturn } from './records';
 import { changedSalary, salaryFigures } from './salary';
 import type {
   AddressInput,
+  BankAccountInput,
   PersonalInfoInput,
   SalaryInput,
   TaxPaymentInput,
@@ -108,58 +109,59 @@ it('says what is missing if only the basic salary and a perquisite are typed', (
   expect(messagesOf(taxReturn)).toContain('The parts lack ₹ 7,20,000 of this total. Please add the rest');
 });
 
-it.each<[typed: SalaryInput[], salaries: (string | null)[], taxes: (string | null)[]]>([
+it.each<[typed: SalaryInput[], completed: string[]]>([
   [
     [{ salaryAsPerSec17: '400000' }, { salaryAsPerSec17: '800000' }],
-    ['400000', '800000'],
-    [null, '150000'],
+    ['400000 null', '800000 150000'],
   ],
   [
     [{ basicSalary: '600000' }, { basicSalary: '600000' }],
-    [null, null],
-    ['150000', null],
+    ['null 150000', 'null null'],
   ],
   [
     [{ salaryAsPerSec17: '900000', tdsSalary: '110000' }, {}],
-    ['900000', '300000'],
-    ['110000', '40000'],
+    ['900000 110000', '300000 40000'],
   ],
   [
     [{ tdsSalary: '80000' }, { tdsSalary: '80000' }],
-    ['1200000', null],
-    ['80000', '80000'],
+    ['1200000 80000', 'null 80000'],
   ],
-])('completes several jobs at one employer: %j', (typed, salaries, taxes) => {
+])('adds what is missing to the largest of several jobs at one employer that lacks it: %j', (typed, completed) => {
   const jobs = typed.map((job) => changedSalary(null, { nameOfEmployer: 'Infinia Systems', ...job }));
-  const taxReturn = imported(NINA, { pan: NINA.pan }, { salaries: jobs });
-  expect(taxReturn.salaries.map(({ salaryAsPerSec17 }) => salaryAsPerSec17)).toEqual(salaries);
-  expect(taxReturn.salaries.map(({ tdsSalary }) => tdsSalary)).toEqual(taxes);
+  const { salaries } = imported(NINA, { pan: NINA.pan }, { salaries: jobs });
+  expect(salaries.map(({ salaryAsPerSec17, tdsSalary }) => `${salaryAsPerSec17} ${tdsSalary}`)).toEqual(completed);
 });
 
-it('fills in what is blank of a typed record, and keeps the rest', () => {
+it('fills in what is blank of typed records, and keeps the rest', () => {
   const deposits = [
-    // As in the passbook, after the tax
-    { narration: 'Union Crest', amount: '16200' },
-    { narration: 'Lotus Bank', amount: '900' },
+    { narration: 'Union Crest', amount: null },
+    { narration: 'Union Crest Bank', amount: '17000' },
+    { narration: 'Union Crest', amount: null },
   ];
   const payment = { challanNo: '4182', amount: '4999' };
-  const tax = { nameOfThePersonWhoDeductedTax: 'Union Crest Bank Ltd', amountDeducted: '1800' };
+  const taxes = ['1100', null].map((amountDeducted) => ({
+    nameOfThePersonWhoDeductedTax: 'Union Crest',
+    amountDeducted,
+  }));
   const taxReturn = imported(
     NINA,
     { pan: NINA.pan },
     {
-      hasBegun: true,
       otherIncome: { ...newReturn().otherIncome, interestIncomeFromDepositsDetails: deposits },
       taxPayments: [merged<TaxPaymentInput>('TaxPaymentInput', null, payment)],
-      otherTds: [merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, tax)],
+      otherTds: taxes.map((tax) => merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, tax)),
+      banks: [merged<BankAccountInput>('BankAccountInput', null, { nameOfBank: 'HDFC Bank' })],
     },
   );
   expect(taxReturn).toMatchObject({
-    otherIncome: { interestIncomeFromDepositsDetails: deposits },
+    otherIncome: { interestIncomeFromDepositsDetails: [{ amount: '1000' }, { amount: '17000' }, { amount: null }] },
     taxPayments: [{ ...payment, date: '14/09/2022' }, { challanNo: '11926' }],
-    otherTds: [{ ...tax, tanOfDeductor: 'PNEU07738G', amountPaid: '18000' }],
+    otherTds: [
+      { tanOfDeductor: 'PNEU07738G', amountDeducted: '1100', amountPaid: '18000' },
+      { tanOfDeductor: 'PNEU07738G', amountDeducted: '700', amountPaid: null },
+    ],
+    banks: [{ nameOfBank: 'HDFC Bank', accountNumber: '50100234567891' }, { nameOfBank: 'STATE BANK OF INDIA' }],
   });
-  expect(messagesOf(taxReturn)).toContainEqual(expect.stringMatching(/^Other Income lacks ₹ 900 of/));
 });
 
 it('adds a second office of the employer, and a payment on another day', () => {

@@ -6,7 +6,7 @@ import { merged } from './merging';
 import { rupees, wholeSum } from './money';
 import type { TaxReturn } from './records';
 import { addReported, fill } from './reported';
-import { addSalary, changedSalary, jobsAt, withTotals } from './salary';
+import { addSalary, jobsAt, withTotals } from './salary';
 import type { PersonalInfoInput } from './schema.generated';
 import { AADHAAR, addressOf, EMPLOYER, genderOf, namesOf, slashDate } from './seeds';
 import { withFirstName } from './singleName';
@@ -51,10 +51,6 @@ type TaxOfficeData = Partial<ReturnType<typeof taxOfficeData>>;
 
 const BRANCHES: Record<string, string> = { 'HDFC BANK': 'HDFC0000001', 'STATE BANK OF INDIA': 'SBIN0000001' };
 
-type Tds = TaxReturn['otherTds'][number];
-
-const deductorOf = (tds: Tds) => ({ id: tds.tanOfDeductor, name: tds.nameOfThePersonWhoDeductedTax });
-
 function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData): void {
   const { salaryDetails, deductionsDetails, taxPaymentDetails = [], tdsNonSalary = [], bankDetails = [] } = data;
   const names = namesOf(person);
@@ -70,14 +66,13 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
   const { flatDoorBlockNumber, areaLocality, pinCode } = taxReturn.address;
   if (data.address && !flatDoorBlockNumber && !areaLocality && !pinCode) fill(taxReturn.address, addressOf(person));
   if (salaryDetails) {
-    const salary = {
+    addSalary(taxReturn.salaries, {
       ...EMPLOYER,
       salaryAsPerSec17: `${salaryDetails.totalGrossSalary}`,
       deductionsUnder161A: `${salaryDetails.standardDeductions}`,
       professionalTax: `${salaryDetails.professionTax}`,
       tdsSalary: `${salaryDetails.taxDeducted}`,
-    };
-    addSalary(taxReturn.salaries, changedSalary(null, salary));
+    });
   }
   if (deductionsDetails) {
     const { sec80C, sec80DSelfInsurance } = deductionsDetails.amounts;
@@ -86,12 +81,12 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
   }
   for (const { challanNo, amount, date } of taxPaymentDetails) {
     const payment = { challanNo, amount: `${amount}`, date: slashDate(date), bsrCode: '0510308' };
-    addReported(taxReturn.taxPayments, payment, ({ challanNo }) => ({ id: challanNo }));
+    addReported(taxReturn.taxPayments, payment, { id: 'challanNo', amounts: ['amount'] });
   }
   for (const { nameOfDeductor, tdsDeductedOnNonSalaryIncome: tax } of tdsNonSalary) {
     // Banks deduct 10 %.
     const interest = `${tax * 10}`;
-    const deducted: Tds = {
+    const deducted: TaxReturn['otherTds'][number] = {
       tanOfDeductor: 'PNEU07738G',
       nameOfThePersonWhoDeductedTax: nameOfDeductor,
       amountDeducted: `${tax}`,
@@ -100,37 +95,37 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
       typeOfIncome: 'OTHER_SOURCES',
       deductedYear: YEAR,
     };
-    addReported(taxReturn.otherTds, deducted, deductorOf);
+    addReported(taxReturn.otherTds, deducted, {
+      id: 'tanOfDeductor',
+      name: 'nameOfThePersonWhoDeductedTax',
+      amounts: ['amountDeducted', 'taxAmountCreditedToCurrentYear', 'amountPaid'],
+    });
+    const deposit = { narration: nameOfDeductor, amount: interest };
     const deposits = taxReturn.otherIncome.interestIncomeFromDepositsDetails;
-    addReported(deposits, { narration: nameOfDeductor, amount: interest }, ({ narration }) => ({ name: narration }));
+    addReported(deposits, deposit, { name: 'narration', amounts: ['amount'] });
   }
   for (const { nameOfBank, accountNumber } of bankDetails) {
-    const account = {
-      accountType: 'SAVINGS',
-      nameOfBank,
-      accountNumber,
-      iFSCCode: BRANCHES[nameOfBank] ?? null,
-    } as const;
-    addReported(taxReturn.banks, account, (one) => ({ id: one.accountNumber }));
+    const iFSCCode = BRANCHES[nameOfBank] ?? null;
+    const account = { accountType: 'SAVINGS', nameOfBank, accountNumber, iFSCCode } as const;
+    addReported(taxReturn.banks, account, { id: 'accountNumber', name: 'nameOfBank' });
   }
 }
 
 /** The employer's figures as they are in the return after the import. */
 function salaryAsInReturn(reported: NonNullable<TaxOfficeData['salaryDetails']>, { salaries }: TaxReturn) {
-  const { tanOfEmployer: id, nameOfEmployer: name } = reported;
-  const jobs = jobsAt({ id, name }, salaries).map(withTotals);
+  const jobs = jobsAt(reported, salaries).map(withTotals);
   const sumOf = (field: 'salaryAsPerSec17' | 'professionalTax' | 'tdsSalary') =>
     wholeSum(jobs.map((job) => rupees(job[field])));
   return {
     ...reported,
-    nameOfEmployer: jobs[0]?.nameOfEmployer ?? name,
+    nameOfEmployer: jobs[0]?.nameOfEmployer ?? reported.nameOfEmployer,
     totalGrossSalary: sumOf('salaryAsPerSec17'),
     professionTax: sumOf('professionalTax'),
     taxDeducted: sumOf('tdsSalary'),
   };
 }
 
-/** The imported data as they are in the return now. Where the user had typed something else, that is shown. */
+/** The imported data. Details, salary and deductions are shown as they are in the return, where the user's own stay. */
 function asInReturn(data: TaxOfficeData, taxReturn: TaxReturn): TaxOfficeData {
   const { person, address, deduction80C, deduction80D } = taxReturn;
   const words = (separator: string, ...parts: (string | null)[]) => parts.filter(Boolean).join(separator);

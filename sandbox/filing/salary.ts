@@ -1,6 +1,6 @@
 import { merged, type Stored } from './merging';
-import { asText, rupees, sum, totalOf, wholeSum } from './money';
-import { fill, type Identity, isSame } from './reported';
+import { asText, rupees, totalOf, wholeSum } from './money';
+import { addReported, type Fields, sameAs } from './reported';
 import type { RegimeType, Salary, SalaryInput } from './schema.generated';
 
 export type SalaryRecord = Stored<SalaryInput>;
@@ -82,27 +82,17 @@ export function salaryFigures(entered: SalaryRecord) {
   };
 }
 
-const employerOf = ({ tanOfEmployer, nameOfEmployer }: SalaryRecord) => ({ id: tanOfEmployer, name: nameOfEmployer });
+const FIELDS: Fields<SalaryRecord> = {
+  id: 'tanOfEmployer',
+  name: 'nameOfEmployer',
+  amounts: ['salaryAsPerSec17', 'professionalTax', 'tdsSalary'],
+};
 
-export const jobsAt = (employer: Identity, salaries: readonly SalaryRecord[]): SalaryRecord[] =>
-  salaries.filter((job) => isSame(employerOf(job), employer));
+export const jobsAt = (employer: Partial<SalaryRecord>, salaries: readonly SalaryRecord[]): SalaryRecord[] =>
+  sameAs(employer, salaries, FIELDS);
 
-/**
- * Adds the salary that an employer has reported, or completes it. If the user has split it into several jobs, the
- * largest one without an amount gets what is missing of it.
- */
-export function addSalary(salaries: SalaryRecord[], reported: SalaryRecord): void {
-  const jobs = jobsAt(employerOf(reported), salaries);
-  jobs.sort((a, b) => salaryFigures(b).gross - salaryFigures(a).gross);
-  for (const field of ['salaryAsPerSec17', 'professionalTax', 'tdsSalary'] as const) {
-    const amountIn = (job: SalaryRecord) => rupees(withTotals(job)[field]);
-    const missing = amountIn(reported) - sum(jobs.map(amountIn));
-    const job = jobs.find((one) => one[field] === null);
-    if (job && missing > 0) job[field] = asText(amountIn(job) + missing);
-  }
-  for (const job of jobs) fill(job, { ...reported, salaryAsPerSec17: null, professionalTax: null, tdsSalary: null });
-  if (jobs.length === 0) salaries.push(reported);
-}
+export const addSalary = (salaries: SalaryRecord[], reported: SalaryInput): void =>
+  addReported(salaries, changedSalary(null, reported), FIELDS, withTotals);
 
 /**
  * The salary on which the limit for pension contributions is based: basic salary and dearness allowance, or the whole

@@ -227,6 +227,7 @@ describe('tax that was paid', () => {
     [['17995', '339994'], '34000', '₹ 11'],
     // The other half belongs to another year.
     [['18000', '170000'], '17000', null],
+    [['18000'], '', null],
   ])('needs its income under other income: %s', (interest, claimed, lacking) => {
     const tds = (amountPaid: string, amountDeducted: string, taxAmountCreditedToCurrentYear = amountDeducted) =>
       merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
@@ -246,21 +247,24 @@ describe('tax that was paid', () => {
     kind: 'landProperty',
     record: merged<LandPropertyInput>('LandPropertyInput', null, { id: 'flat', totalSalePrice: '6000000' }) as never,
   };
-  it.each<[TdsNonSalaryInput, sales: Sale[], expected: RegExp[]]>([
-    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, [], [/^The sale that this tax belongs to/]],
+  const letHouse = merged<HousePropertyInput>('HousePropertyInput', null, { houseOccupanyType: 'RENTED' });
+  it.each<[TdsNonSalaryInput, more: Partial<TaxReturn>, expected: RegExp[]]>([
+    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, {}, [/^The sale that this tax belongs to/]],
     // The certificate may name the value for the stamp duty instead of the price.
-    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, [flat], []],
-    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD' }, [flat], [/^Enter a valid TAN, or the PAN/]],
-    [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, [], [/^The rented house that/]],
-    [{ typeOfIncome: 'SALARY', tanOfDeductor: 'BLRI04215C' }, [], [/^The salary that/]],
-    [{ typeOfIncome: 'EXEMPT_INCOME', tanOfDeductor: 'ABCPD1234E' }, [], [/^Enter a valid TAN$/]],
+    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, { sales: [flat] }, []],
+    [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD' }, { sales: [flat] }, [/^Enter a valid TAN, or the PAN/]],
+    [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, {}, [/^The rented house that/]],
+    [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, { houses: [letHouse] }, []],
+    [{ typeOfIncome: 'SALARY' }, {}, [/^The salary that/]],
+    [{ typeOfIncome: 'OTHER_SOURCES', taxAmountCreditedToCurrentYear: '9' }, {}, [/^The other income that/]],
+    [{ typeOfIncome: 'EXEMPT_INCOME', tanOfDeductor: 'ABCPD1234E' }, {}, [/^Enter a valid TAN$/]],
   ])(
-    'may be claimed with the PAN of a buyer or tenant, if their payment is in the return: %j',
-    (of, sales, expected) => {
+    'may be claimed if its income is in the return, and with the PAN of a buyer or tenant: %j',
+    (of, more, expected) => {
       const tax = { amountPaid: '9000000', amountDeducted: '90000', taxAmountCreditedToCurrentYear: '90000' };
-      const named = { nameOfThePersonWhoDeductedTax: 'Anil', deductedYear: 2022 };
+      const named = { nameOfThePersonWhoDeductedTax: 'Anil', tanOfDeductor: 'BLRI04215C', deductedYear: 2022 };
       const tds = merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, { ...tax, ...named, ...of });
-      const { validationResult } = validationOf({ ...newReturn(), hasBegun: true, sales, otherTds: [tds] }, TODAY);
+      const { validationResult } = validationOf({ ...newReturn(), hasBegun: true, ...more, otherTds: [tds] }, TODAY);
       const ofField = Object.entries(validationResult).filter(([key]) => /tdsNonSalarySection\.0\./.test(key));
       expect(ofField.map(([, message]) => message)).toEqual(expected.map((one) => expect.stringMatching(one)));
     },

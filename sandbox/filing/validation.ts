@@ -1,7 +1,6 @@
 import { type Day, day } from '../days';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { lacksParentsAge } from './deductions';
-import { loansWithoutHouse } from './missingHouse';
 import { rupees, wholeSum } from './money';
 import { otherIncomeFigures } from './otherIncome';
 import type { TaxReturn } from './records';
@@ -134,14 +133,23 @@ function houses({ houses }: TaxReturn): Problems[] {
   }));
 }
 
+const NO_LOAN = 'No house in your return has interest on this loan. Enter it there, or erase this deduction';
+
 function deductions(taxReturn: TaxReturn): Problems {
   const { sec80EE, sec80EEA } = taxReturn.individualDeductions;
+  const hasLoan = taxReturn.houses.some(
+    (house) => rupees(house.interestPaidForFinancialYear) + rupees(house.totalInterestPaidDuringPreConstruction) > 0,
+  );
+  const loanProblem = (deduction: string | null) => (rupees(deduction) > 0 && !hasLoan ? NO_LOAN : null);
   const isDouble = rupees(sec80EE) > 0 && rupees(sec80EEA) > 0;
   return {
     'deduction80D.parentAgeGroup': lacksParentsAge(taxReturn)
       ? 'Choose the age of your parents: from 60 on, more of their premium counts'
       : null,
-    'deductionsForIndividual.deductionUS80EEA': isDouble ? 'Section 80EE excludes this deduction' : null,
+    deductionsForIndividual: loanProblem(sec80EE) ?? loanProblem(sec80EEA),
+    'deductionsForIndividual.deductionUS80EE': loanProblem(sec80EE),
+    'deductionsForIndividual.deductionUS80EEA':
+      loanProblem(sec80EEA) ?? (isDouble ? 'Section 80EE excludes this deduction' : null),
   };
 }
 
@@ -210,7 +218,7 @@ type Tds = TaxReturn['otherTds'][number];
 
 /** Tax deducted by an employer is part of the salary. */
 function isWithSalary(tds: Tds, { salaries }: TaxReturn): boolean {
-  const employer = { id: tds.tanOfDeductor, name: tds.nameOfThePersonWhoDeductedTax };
+  const employer = { tanOfEmployer: tds.tanOfDeductor, nameOfEmployer: tds.nameOfThePersonWhoDeductedTax };
   return tds.typeOfIncome === 'SALARY' && jobsAt(employer, salaries).some(({ tdsSalary }) => rupees(tdsSalary) > 0);
 }
 
@@ -219,26 +227,24 @@ const INCOMES: Partial<Record<string, [name: string, isIn: (taxReturn: TaxReturn
   SALARY: ['salary', ({ salaries }) => salaries.length > 0],
   HOUSE_PROPERTY: ['rented house', ({ houses }) => houses.some((house) => house.houseOccupanyType === 'RENTED')],
   CAPITAL_GAIN: ['sale', ({ sales }) => sales.length > 0],
+  OTHER_SOURCES: ['other income', ({ otherIncome }) => otherIncomeFigures(otherIncome).taxable > 0],
 };
 
-/** The part of the income that belongs to this year. Tax is claimed in the same part. */
-const incomeOfYear = ({ amountPaid, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): number =>
-  rupees(amountPaid) * (Math.min(1, rupees(taxAmountCreditedToCurrentYear) / rupees(amountDeducted)) || 0);
+/** Tax of which only a part is claimed also belongs to income of other years. */
+const isOfOtherIncome = ({ typeOfIncome, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): boolean =>
+  typeOfIncome === 'OTHER_SOURCES' && rupees(taxAmountCreditedToCurrentYear) === rupees(amountDeducted);
 
 /** Up to this difference, amounts of interest are the same: users leave out paise, and banks round the tax. */
 const ROUNDING = 10;
 
 /** The error message if tax is claimed for income that the return does not contain. */
-function missingIncome({ typeOfIncome }: Tds, taxReturn: TaxReturn): string | null {
+function missingIncome(tds: Tds, taxReturn: TaxReturn): string | null {
   const advice = 'Add it there, or delete this entry';
-  if (typeOfIncome === 'OTHER_SOURCES') {
-    const taxed = taxReturn.otherTds.filter((tds) => tds.typeOfIncome === typeOfIncome);
-    const lacking = wholeSum(taxed.map(incomeOfYear)) - otherIncomeFigures(taxReturn.otherIncome).taxable;
-    return lacking > ROUNDING
-      ? `Other Income lacks ${inRupees(lacking)} of what tax was deducted from. ${advice}`
-      : null;
-  }
-  const [name, isIn] = INCOMES[typeOfIncome ?? ''] ?? [];
+  const taxed = isOfOtherIncome(tds) ? taxReturn.otherTds.filter(isOfOtherIncome) : [];
+  const income = wholeSum(taxed.map(({ amountPaid }) => rupees(amountPaid)));
+  const lacking = income - otherIncomeFigures(taxReturn.otherIncome).taxable;
+  if (lacking > ROUNDING) return `Other Income lacks ${inRupees(lacking)} of what tax was deducted from. ${advice}`;
+  const [name, isIn] = INCOMES[tds.typeOfIncome ?? ''] ?? [];
   return isIn?.(taxReturn) === false ? `The ${name} that this tax belongs to is not in your return. ${advice}` : null;
 }
 
@@ -280,10 +286,7 @@ const SECTIONS: readonly Section[] = [
   { item: `${PERSONAL}.otherIncome`, check: otherIncome },
   { item: `${RECORD}.housePropertySection`, checkRows: houses },
   { item: GAINS, checkRows: (taxReturn) => taxReturn.sales.map((sale) => saleProblems(sale, taxReturn)) },
-  {
-    item: `${RECORD}.deductionSection`,
-    check: (taxReturn) => ({ ...deductions(taxReturn), ...loansWithoutHouse(taxReturn) }),
-  },
+  { item: `${RECORD}.deductionSection`, check: deductions },
   {
     item: `${RECORD}.deductionSection.deduction80G`,
     keys: `${RECORD}.commonDeduction.section80G`,

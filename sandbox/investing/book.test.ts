@@ -3,7 +3,7 @@ import { Clock } from '../clock';
 import { dayOf, isoDay, midnight, tradingDay, tradingIndex } from '../days';
 import { dividendsOf } from '../funds/dividends';
 import { Market } from '../funds/market';
-import { Book } from './book';
+import { Book, type NewItem } from './book';
 import { unitsFor, unitsIn } from './ledger';
 
 const FUND = 433;
@@ -239,23 +239,27 @@ it('buys units with dividends if the plan reinvests them', () => {
   expect(reinvested[0]!.units / bought!.units).toBeCloseTo(0.0175, 3);
 });
 
-it('reinvests the same dividend whether or not the app is opened on its day', () => {
+it('reinvests each dividend once, whenever the app is opened, and whatever is sold', () => {
   const fund = market.fund(1112)!;
   clock.goTo(12, 31);
   const { day } = dividendsOf(market, fund).at(-1)!;
-  const unitsAfter = (...settledOn: number[]) => {
+  const unitsAfter = (sold: number, ...openedOn: number[]) => {
     const investor = new Book(market, { id: '1', kycApprovedSince: () => 0, payingMandate: () => undefined });
-    for (const [amount, on] of [
-      [60_000, day - 60],
-      [50_000, tradingDay(tradingIndex(day) - 1)],
-    ] as const) {
-      investor.add(midnight(on), [{ ...lumpsum, fundId: fund.id, amount }], { paidAt: midnight(on) });
-    }
-    for (const on of settledOn) {
+    const order = (on: number, item: Partial<NewItem>) =>
+      investor.add(midnight(on), [{ ...lumpsum, fundId: fund.id, ...item }], { paidAt: midnight(on) });
+    order(day - 60, { amount: 60_000 });
+    // These units are allotted after the dividend.
+    order(tradingDay(tradingIndex(day) - 1), { amount: 50_000 });
+    order(day + 8, { type: 'REDEEM_MF_ORDER_ITEM', units: sold });
+    for (const on of openedOn) {
       clock.time = midnight(on);
       investor.settle();
     }
     return unitsIn(investor.ledger.lots());
   };
-  expect(unitsAfter(day, day + 7)).toBeCloseTo(unitsAfter(day + 7), 2);
+  const held = unitsAfter(0, day + 30);
+  for (const sold of [100, held - 1, held]) {
+    expect(unitsAfter(sold, day + 30)).toBeCloseTo(held - sold, 3);
+    expect(unitsAfter(sold, day, day + 1, day + 7, day + 20, day + 30)).toBeCloseTo(held - sold, 3);
+  }
 });

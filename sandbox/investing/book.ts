@@ -5,7 +5,7 @@ import { HOUSES } from '../funds/houses';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
-import { costOf, Ledger, type Lot, type Sale, unitsIn } from './ledger';
+import { Ledger, type Lot, type Sale, unitsIn } from './ledger';
 import { heldSince } from './mergers';
 import { dayOfMonthFrom, secondInstalment } from './sipDates';
 
@@ -53,6 +53,8 @@ export interface Sip {
   amount: number;
   sipDate: number;
   readonly begun: Day;
+  /** The mandate that the user has chosen, if any. Others debit the SIP only if there is none for its account. */
+  readonly mandateId: string | null;
   /** Day of the next debit. */
   next: Day;
   status: SipStatus;
@@ -119,8 +121,7 @@ export class Book {
   /** Orders with an item that is not done yet. */
   private readonly unfinished = new Set<Order>();
   private readonly instalments = new Map<string, { order: Order; item: OrderItem }[]>();
-  /** The last day on which the dividends of a place were reinvested. */
-  private readonly reinvestedOn = new Map<string, Day>();
+  private readonly reinvestedUntil = new Map<string, Day>();
 
   constructor(
     private readonly market: Market,
@@ -194,6 +195,7 @@ export class Book {
         amount: item.amount,
         sipDate,
         begun,
+        mandateId: order.mandateId,
         next: secondInstalment(sipDate, begun),
         status: 'ACTIVE',
         stoppedAt: null,
@@ -232,7 +234,12 @@ export class Book {
     this.allot(today);
     for (const order of this.unfinished) if (order.items.every(({ done }) => done)) this.unfinished.delete(order);
     this.merge(today);
-    this.reinvest(today);
+    for (const [lot] of this.ledger.places()) this.reinvest(lot!, this.allottedUntil(today));
+  }
+
+  /** The last day whose orders are carried out by now. */
+  private allottedUntil(today: Day): Day {
+    return tradingDay(tradingIndex(today) - (this.owner.isPractising ? 0 : ALLOTMENT));
   }
 
   private debitScheduled(today: Day): void {
@@ -270,17 +277,15 @@ export class Book {
     sip.next = dayOfMonthFrom(sip.sipDate, addMonths(sip.next, 1) - 3);
   }
 
-  /** The mandate for the account from which the user has chosen to pay the SIP, as long as there is one. */
-  private chosenMandate({ id, successorOf, amount }: Sip): string | undefined {
-    const first = this.instalments.get(successorOf ?? id)?.[0]?.order;
-    return first?.mandateId ? this.owner.payingMandate(amount, first.mandateId) : undefined;
+  private payerOf({ amount, mandateId }: Sip): string | null {
+    return this.owner.payingMandate(amount, mandateId) ?? this.owner.payingMandate(amount) ?? null;
   }
 
   /** Adds the next instalment. Unless it was paid before, it is debited on its day, or refused without a mandate. */
   private addInstalment(sip: Sip, paidBefore?: Date): Order {
     const { id, fundId, type, amount, folio, next } = sip;
     const due = new Date(midnight(next).getTime() + DEBIT_HOUR);
-    const mandateId = this.chosenMandate(sip) ?? this.owner.payingMandate(amount) ?? null;
+    const mandateId = this.payerOf(sip);
     const paidAt = paidBefore ?? (mandateId ? due : null);
     return this.add(paidAt ?? due, [{ fundId, type, amount, folio, sip: id }], {
       debitOn: next,
@@ -293,8 +298,7 @@ export class Book {
   /** Orders the next instalment now, so that later changes of the SIP don't affect it. */
   scheduleInstalment(sip: Sip, at: Date): void {
     const { id, fundId, type, amount, folio, next } = sip;
-    const mandateId = this.chosenMandate(sip) ?? null;
-    this.add(at, [{ fundId, type, amount, folio, sip: id }], { debitOn: next, mandateId });
+    this.add(at, [{ fundId, type, amount, folio, sip: id }], { debitOn: next, mandateId: this.payerOf(sip) });
   }
 
   /** The user pays the next instalment without a mandate. */
@@ -349,8 +353,7 @@ export class Book {
       return { item, valueDay: item.valueDay };
     });
     for (const { item, valueDay } of dated.sort((a, b) => a.valueDay - b.valueDay)) {
-      if (tradingDay(tradingIndex(valueDay) + (this.owner.isPractising ? 0 : ALLOTMENT)) <= today)
-        this.carryOut(item, valueDay);
+      if (valueDay <= this.allottedUntil(today)) this.carryOut(item, valueDay);
     }
   }
 
@@ -372,23 +375,18 @@ export class Book {
     }
   }
 
-  /** Buys units with dividends, for plans that reinvest them. */
-  private reinvest(today: Day): void {
-    for (const { fundId, folio } of this.ledger.places().map(([lot]) => lot!)) {
-      const fund = this.fund(fundId);
-      const place = `${fundId}/${folio}`;
-      if (fund.plan !== 'DIVIDEND_REINVEST' || this.reinvestedOn.get(place) === today) continue;
-      this.reinvestedOn.set(place, today);
-      for (const { day, amount } of dividendsOf(this.market, fund)) {
-        const lots = this.ledger.lots(fundId, folio);
-        const entitled = unitsIn(lots.filter((lot) => heldSince(this.market, lot) < day));
-        const reinvested = costOf(lots.filter((lot) => lot.source === 'dividend' && lot.day === day));
-        // Units that were bought before the dividend may be allotted after it.
-        const left = round(round(entitled * amount) - reinvested);
-        if (left <= 0) continue;
-        const lot = { fundId, folio, day, price: this.market.valueOn(fund, day), source: 'dividend' };
-        this.ledger.buy(lot, left);
-      }
+  /** Buys units with the dividends up to a day, for plans that reinvest them. All earlier purchases must be allotted. */
+  private reinvest({ fundId, folio }: Pick<Lot, 'fundId' | 'folio'>, until: Day): void {
+    const fund = this.fund(fundId);
+    const place = `${fundId}/${folio}`;
+    const since = this.reinvestedUntil.get(place) ?? 0;
+    if (fund.plan !== 'DIVIDEND_REINVEST' || since >= until) return;
+    this.reinvestedUntil.set(place, until);
+    for (const { day, amount } of dividendsOf(this.market, fund)) {
+      if (day <= since || day > until) continue;
+      const entitled = unitsIn(this.ledger.lots(fundId, folio).filter((lot) => heldSince(this.market, lot) < day));
+      const lot = { fundId, folio, day, price: this.market.valueOn(fund, day), source: 'dividend' };
+      if (entitled > 0) this.ledger.buy(lot, round(entitled * amount));
     }
   }
 
@@ -402,6 +400,8 @@ export class Book {
   }
 
   private sell(fund: Fund, item: OrderItem, entry: Pick<Sale, 'folio' | 'day' | 'price' | 'source'>): void {
+    // The sold units still get the dividends from before their sale.
+    this.reinvest(item, entry.day);
     const units = item.units ?? 0;
     const wanted = round(item.amount / entry.price, 3);
     const isThere = wanted <= this.sellableUnits(fund, item.folio) + units;
