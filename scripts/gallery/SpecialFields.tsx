@@ -62,7 +62,7 @@ export const SpecialFields = () => (
       <SearchBar02 border={0} hint="Search for FAQs" query="KYC" />
     </Exhibit>
     <Exhibit is="AutoGrowInput, with quick sums">
-      <AutoGrowInput holds="rupees" autoFocus textType={TextType.Headline5} value="5,000" />
+      <AutoGrowInput holds="rupees" autoFocus textType={TextType.Headline5} value="5000" />
       <AutoGrowInput holds="rupees" color={Color.Error} placeholder="0.00" textType={TextType.Headline5} />
       <View style={{ flexDirection: 'row', justifyContent: 'center', gap: 12 }}>
         <Chip label="+ 500" />

@@ -38,7 +38,9 @@ it.each([
   ['2023-01-05T10:00:00.000+0530', new Date(Date.UTC(2023, 0, 5, 4, 30))],
   [String(thursday), thursday],
   ['05/01/2023', new Date(2023, 0, 5)],
-  ['5 Juli', undefined],
+  [String(thursday.getTime()), thursday],
+  // Browsers read these two: as a day in 2001, and with the month first.
+  ['5 July', undefined],
   ['01/15/2023', undefined],
 ])('reads %j on phones and in browsers alike', (text, date) => {
   expect(d.readDate(text)).toEqual(date);

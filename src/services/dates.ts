@@ -32,17 +32,19 @@ export const DAYS_TEXT_MAP: Readonly<Record<number, string>> = {
 };
 
 /** "5 Jan 2023", "05-January-2023", "05-01-2023" or "05/01/2023"; "Jan 5, 2023". */
-const DAY_FIRST = /^(?<day>\d{1,2})[ /-](?<month>\d{1,2}|[a-z]{3,})[ ,/-]+(?<year>\d{4})$/i;
-const MONTH_FIRST = /^(?<month>[a-z]{3,}) (?<day>\d{1,2}),? (?<year>\d{4})$/i;
+const DAY_FIRST = /^(?<day>\d{1,2})[ /-](?<month>\d{1,2}|[a-z]{3})[a-z]*[ ,/-]+(?<year>\d{4})$/i;
+const MONTH_FIRST = /^(?<month>[a-z]{3})[a-z]* (?<day>\d{1,2}),? (?<year>\d{4})$/i;
 
 /** Of all other texts, phones parse only the ISO format and that of `Date.toString()`. */
 const READ_EVERYWHERE = /^(\d{4}(-|$)|(Sun|Mon|Tue|Wed|Thu|Fri|Sat),? )/;
 
 function textDate(text: string): Date {
   const { day, month = '', year } = (DAY_FIRST.exec(text) ?? MONTH_FIRST.exec(text))?.groups ?? {};
-  const written = month.toLowerCase();
-  const position = months.findIndex((name, at) => written.startsWith(name.toLowerCase()) || at + 1 === Number(month));
-  if (position >= 0) return new Date(Number(year), position, Number(day));
+  // The month is "jan" or "01".
+  const index = months.findIndex((name, at) => name.toLowerCase() === month.toLowerCase() || at + 1 === Number(month));
+  if (index >= 0) return new Date(Number(year), index, Number(day));
+  // Milliseconds since 1970.
+  if (/^\d{12,}$/.test(text)) return new Date(Number(text));
   return new Date(READ_EVERYWHERE.test(text) ? text : Number.NaN);
 }
 
@@ -107,9 +109,10 @@ export function getReadableDate02(value: DateValue): string {
 /** "05 Jan 2023"; "--" without a date. */
 export const getFormattedSipDate = (value: DateValue): string => getFormattedDate(value, false, true);
 
-/** The same; "-" without a date. */
+/** "05 Jan 2023"; "-" without a date. */
 export const getFormattedNfoDate = (value: DateValue): string => (value ? getFormattedSipDate(value) : '-');
 
+/** As `readDate`, but an invalid `Date` without a date. */
 export const processDate = (value: DateValue): Date => new Date(readTime(value));
 
 export const DateHelpersUtils = {
@@ -146,7 +149,7 @@ export function isLeapYear(year: number): boolean {
 
 /** An age in whole years, by the calendar; -1 for a date within the coming year. */
 export function yearDiff(value: number | string | Date): number {
-  const born = new Date(readTime(value));
+  const born = processDate(value);
   const today = new Date();
   const birthdayAhead =
     today.getMonth() < born.getMonth() || (today.getMonth() === born.getMonth() && today.getDate() < born.getDate());

@@ -17,7 +17,7 @@ import { usePages } from '@/funds/usePages';
 import { useSignInPrompt } from '@/funds/useSignInPrompt';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { getReadableDate } from '@/services/dates';
+import { getReadableDate, readDate } from '@/services/dates';
 import { Divider, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
@@ -55,7 +55,7 @@ function useDividends(fund: FundFieldsv2Fragment, isin: string) {
     async (code: string, index) => {
       // Computed for each reload, so that new dividends are included days later.
       if (index === 0) {
-        windows.current = dividendWindows(fund.dividendFrequency, new Date(fund.launchDate ?? 0), new Date());
+        windows.current = dividendWindows(fund.dividendFrequency, readDate(fund.launchDate) ?? new Date(0), new Date());
       }
       const { start, end } = windows.current[index]!;
       const { data } = await client.query({

@@ -12,7 +12,8 @@ type Day = string | null | undefined;
 
 const WARNED_DAYS = 7;
 
-const shortDate = (date: Day) => (date ? getDateAndAbbreviatedMonthStr(date) : '-');
+/** A date of an offer: "5 Jan"; "-" without one. */
+export const shortDate = (date: Day) => (date ? getDateAndAbbreviatedMonthStr(date) : '-');
 
 /** In its last week, the closing date of an offer has a warning colour. */
 export function getColorForNfoDate(date: Date, now = new Date()): ColorToken {

@@ -2,13 +2,14 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { NfoState } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { DAYS_TEXT_MAP, getDateAndAbbreviatedMonthStr, getFormattedNfoDate, processDate } from '@/services/dates';
+import { DAYS_TEXT_MAP, getFormattedNfoDate, processDate } from '@/services/dates';
 import { lookup } from '@/services/lookup';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Placeholder } from '@/ui/widgets/Placeholder';
+import { shortDate } from '../lists/offerFacts';
 import { useFund } from './FundContext';
 import { FundInfo } from './FundInfo';
 import { NFO_DATES, NfoDetailsCardutils } from './nfoStates';
@@ -78,10 +79,7 @@ function Dates({ state }: { state: NfoState }) {
   if (!dates) return null;
   const [caption, mainDate] = dates.main;
   const date = nfoDetails?.[mainDate];
-  const rows = dates.others.map(([title, name]) => {
-    const other = nfoDetails?.[name];
-    return [title, other ? getDateAndAbbreviatedMonthStr(other) : '-'] as const;
-  });
+  const rows = dates.others.map(([title, name]) => [title, shortDate(nfoDetails?.[name])] as const);
   const price = nav ? RupeeFormatUtils.formatRupee02(nav, true) : '-';
   return (
     <View style={styles.header}>

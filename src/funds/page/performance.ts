@@ -105,7 +105,6 @@ export function growthOf(points: readonly Point[]): { x: number; y: number }[] {
 }
 
 interface LatestNav {
-  /** Milliseconds, as text. */
   dayEndDate: string;
   dayEndNav: number;
   navChangePercent?: number | null;
@@ -122,7 +121,7 @@ export interface ShownNav {
 export function shownNav(points: readonly Point[], latest: LatestNav | null | undefined, touched?: number): ShownNav {
   const isTouched = touched !== undefined && touched < points.length;
   if (!isTouched && latest) {
-    return { time: Number(latest.dayEndDate), value: latest.dayEndNav, change: latest.navChangePercent ?? 0 };
+    return { time: readTime(latest.dayEndDate), value: latest.dayEndNav, change: latest.navChangePercent ?? 0 };
   }
   const index = isTouched ? touched : points.length - 1;
   const point = points[index];

@@ -63,7 +63,7 @@ function PlusDates({ purchase }: { purchase: Purchase }) {
     const extraInfo = { label: String(day), ...fundFields(purchase) };
     recordEvent({ eventName: EVENT_SIP_DATE_SELECTED, extraInfo });
   }, [day, purchase]);
-  const next = loading ? '' : getFormattedDate(Number(data?.nextSipDate?.nextDate));
+  const next = loading ? '' : getFormattedDate(data?.nextSipDate?.nextDate);
   return (
     <>
       <Heading />

@@ -2,7 +2,7 @@ import type { OrderTrackingDetailsFieldsFragment } from '@/api/documents/transac
 import { ORDER_CANCELLATION_TIME_THRESHOLD } from '@/names/constants';
 import { OrderStatus } from '@/names/enums';
 import { OrderType } from '@/names/schemaEnums';
-import { dateDiffInDays, getFormattedDate, readTime } from '@/services/dates';
+import { dateDiffInDays, getFormattedDate, processDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
 import type { OrderListItem } from './orderList';
 
@@ -91,7 +91,7 @@ const CANCELLABLE: readonly (string | null | undefined)[] = [
 /** A scheduled order can be cancelled until three whole days before its debit. */
 export function canShowCancelActions(order: TrackedOrder | null | undefined): boolean {
   if (!order?.scheduledOrder || !order.processingDate) return false;
-  const days = dateDiffInDays(new Date(), new Date(readTime(order.processingDate)));
+  const days = dateDiffInDays(new Date(), processDate(order.processingDate));
   return days > ORDER_CANCELLATION_TIME_THRESHOLD && CANCELLABLE.includes(order.simplifiedOrderItemStatus);
 }
 

@@ -1,5 +1,5 @@
 import { Color, type ColorToken } from '@/names/colors';
-import { type DateValue, getDateAndMonthStr, getFormattedDate, readTime } from '@/services/dates';
+import { type DateValue, getDateAndMonthStr, getFormattedDate, processDate } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { NO_FIGURE } from '@/services/rupeeFormat';
 import type { RedemptionMode } from './exitLoad';
@@ -130,6 +130,6 @@ const monthsOf = (date: Date) => date.getUTCFullYear() * 12 + date.getUTCMonth()
 /** Names the date of the NAV that the amounts are based on, with the year if it is more than a month ago. */
 export function getCurrentNavMessage(navDate: DateValue): string {
   if (!navDate) return FINAL_AMOUNT;
-  const isOld = monthsOf(new Date()) - monthsOf(new Date(readTime(navDate))) > 1;
+  const isOld = monthsOf(new Date()) - monthsOf(processDate(navDate)) > 1;
   return `Amounts shown are as per NAV of ${isOld ? getFormattedDate(navDate) : getDateAndMonthStr(navDate)}. ${FINAL_AMOUNT}.`;
 }

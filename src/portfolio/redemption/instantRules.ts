@@ -1,7 +1,7 @@
 import type { GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { OrderStatus } from '@/names/enums';
 import { OrderType } from '@/names/schemaEnums';
-import { readDate } from '@/services/dates';
+import { getReadableDate, readDate, readTime } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { formatDays } from './exitLoad';
 import type { HoldingToRedeem } from './redemptionParams';
@@ -65,10 +65,8 @@ export interface FlatExitLoad {
 /** The exit load of a holding that was bought on a single day. */
 export function flatExitLoad({ txnDate, product }: Pick<Holding, 'txnDate' | 'product'>, sum: number, now: number) {
   const { exitLoad, daysForFreeExit } = product.referProduct;
-  const [day, month, year] = String(txnDate ?? '')
-    .split('/')
-    .map(Number);
-  const held = Math.ceil(Math.abs(now - Date.UTC(year ?? Number.NaN, (month ?? 0) - 1, day)) / DAY);
+  // The day of the purchase begins at midnight UTC, which is how a date without a time is read.
+  const held = Math.ceil(Math.abs(now - readTime(getReadableDate(txnDate))) / DAY);
   const percent = Number(exitLoad) || 0;
   const free = daysForFreeExit ?? 0;
   if (!(held < free) || percent === 0) return { amount: 0, reason: '' } satisfies FlatExitLoad;

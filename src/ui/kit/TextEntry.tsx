@@ -11,7 +11,7 @@ export interface TextEntryProps extends TextInputProps {
    * space.
    */
   holds: Holds;
-  /** The digits of whole rupees are grouped: "₹ 150000" shows as "₹ 1,50,000". */
+  /** A field for whole rupees groups the digits, unless it `isUngrouped`: "₹ 150000" shows as "₹ 1,50,000". */
   value?: string;
   isUngrouped?: boolean;
   /** Limits the converted text, not what was typed. */
@@ -65,9 +65,9 @@ function useShown(holds: Holds, value: string) {
   return { shown: isCorrected ? meanwhile : value, showMeanwhile };
 }
 
-/** What the field shows for its `value`. */
+/** The text that a field shows for its `value`. */
 export const groupedValue = ({ holds, value = '', isUngrouped }: TextEntryProps): string =>
-  holds === 'rupees' && !isUngrouped ? value.replace(/\d{4,}/, groupIndian) : value;
+  holds === 'rupees' && !isUngrouped ? value.replace(/\d+/, groupIndian) : value;
 
 /** The plain text field that all other fields are built on. */
 export function TextEntry(props: TextEntryProps) {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import { processDate } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -38,7 +39,7 @@ export function FundManagerAndAmcInfo() {
         <View key={manager?.name} style={[styles.manager, { borderColor: theme[Color.Border1] }]}>
           <TextView type={TextType.Action}>{manager?.name}</TextView>
           <TextView color={Color.Text3} type={TextType.Body}>
-            {`${new Date(Number(manager?.startDate)).getFullYear()} - Present`}
+            {`${processDate(manager?.startDate).getFullYear()} - Present`}
           </TextView>
         </View>
       ))}

@@ -93,7 +93,7 @@ export default function UserDividendDetailsScreen() {
               <View style={[styles.row, styles.values]}>
                 <Cells
                   texts={[
-                    getFormattedDate(Number(item.maturityDate)),
+                    getFormattedDate(item.maturityDate),
                     rupees(item.dividendPerUnit),
                     String(item.availableUnits ?? '--'),
                     rupees(item.amount),
