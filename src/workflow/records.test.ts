@@ -455,22 +455,26 @@ it('does not send a save again if the phone has slept, since another device may 
 });
 
 it.each([
-  ['saved if nobody has changed these fields', { employer: 'Rose', gross: '5' }, 'Rose & Co', []],
-  ['not saved over a newer value', { employer: 'Rose Ltd' }, 'Rose Ltd', [changedMeanwhile]],
+  ['saved if nobody has changed the same', { city: 'Pune', street: 'MG Road' }, { city: 'Goa', street: 'MG Road' }, []],
+  ['not saved over a newer value', { city: 'Delhi' }, { city: 'Delhi' }, [changedMeanwhile]],
+  ['not saved if the record was deleted', undefined, undefined, [goneRecord]],
 ])('a change that the phone has slept over is %s', async (_, newer, stored, toasts) => {
   vi.useFakeTimers({ toFake: ['Date'] });
-  await tapRow(1);
-  await stage.type('employer', 'Rose & Co');
+  stage.server.salaries = [{ employer: 'Rose', address: { city: 'Pune' } }];
+  await stage.open('Home');
+  await tapRow(0);
+  stage.drawing.setToCanvasStore('user.baseEntity.salaries.salary.address.city', 'Goa');
   let wake = () => {};
   stage.server.disturbed.set('salaries', new Promise<void>((go) => (wake = go)));
   await stage.press('save');
-  stage.server.salaries[1] = newer;
+  stage.server.salaries = newer ? [{ employer: 'Rose', address: newer }] : [];
   vi.setSystemTime(Date.now() + 3_600_000);
   stage.server.disturbed.clear();
   wake();
   await settle();
   vi.useRealTimers();
-  expect([stage.toasts, employers()]).toEqual([toasts, ['Lotus', stored, 'Iris']]);
+  expect(stage.toasts).toEqual(toasts);
+  expect(stage.server.salaries).toMatchObject(stored ? [{ address: stored }] : []);
 });
 
 it('saves a new entry that the phone has slept over, since it replaces none', async () => {

@@ -104,7 +104,7 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
 async function checkNotNewer({ page, facts }: Drawing, known: ServerState, { root, content }: SaveContent) {
   const nodes = Object.keys(content).map((name) => `${root}.${name}`);
   const newer = valueAt(await retryOnce(() => page.reader.readBelow(facts, nodes)), root);
-  if (newer && known.isUndoneBy(root, content, newer)) throw new ChangedMeanwhile('There are newer values');
+  if (newer && known.hasConflict(root, content, newer)) throw new ChangedMeanwhile('There are newer values');
 }
 
 /** Whether a record with an id was deleted elsewhere. False if the server can't be reached. */
@@ -148,10 +148,11 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
+  if (isEntered) await settleFormer(drawing, name, root, content);
+  // Throws if the record was deleted.
+  const own = request();
   // A new record replaces no values.
   if (!isEntered && !record?.isNew && hasSleptSince(composedAt)) await checkNotNewer(drawing, known, { root, content });
-  if (isEntered) await settleFormer(drawing, name, root, content);
-  const own = request();
   const write = writeOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
   const family = record?.list ?? (isEntered ? root : undefined);
   const sendOwn = () => send(drawing, name, own);

@@ -37,10 +37,24 @@ it.each([
   expect(state.snapshot().merged('sale.buyers', rows(held), rows(newer))).toEqual(rows(joined));
 });
 
+it('keeps what the user adds to a row that is already saved', () => {
+  const state = new ServerState({ sale: { buyers: [] } });
+  state.noteStored('sale', { buyers: [{ name: 'Asha' }] });
+  const held = [{ name: 'Asha', amount: '5' }];
+  const store = new Tree();
+  store.set('sale.buyers', held);
+  for (const newer of [[{ name: 'Asha', amount: null }], []]) {
+    expect(state.merged('sale.buyers', held, newer)).toEqual(held);
+    state.updatePage(store, { sale: { buyers: newer } });
+    expect(store.get('sale.buyers')).toEqual(held);
+  }
+});
+
 it.each([
   ['a row was added on each page', 'a', 'a mine', 'a theirs', false],
   ['the same row was changed', 'a b', 'A b', 'B b', true],
-])('tells whether a merged list undoes what was changed elsewhere: %s', (_, read, held, newer, isUndone) => {
+])('tells whether a merged list conflicts with what was changed elsewhere: %s', (_, read, held, newer, isConflict) => {
   const state = new ServerState({ list: rows(read) });
-  expect(state.isUndoneBy('list', state.merged('list', rows(held), rows(newer)), rows(newer))).toBe(isUndone);
+  const merged = state.merged('list', rows(held), rows(newer));
+  expect(state.hasConflict('list', merged, rows(newer))).toBe(isConflict);
 });

@@ -19,11 +19,14 @@ export function isSameValue(read: unknown, held: unknown): boolean {
   return String(read ?? '') === String(held ?? '');
 }
 
-/** The rows without a match in `others`. Each of the others matches at most one row. */
-function unmatched(rows: unknown[], others: unknown[], isMatch: (row: unknown, other: unknown) => boolean): unknown[] {
+/** For rows: neither has more fields. A saved row lacks those that the user left blank, and may fill in later. */
+const isEqual = (one: unknown, other: unknown): boolean => isSameValue(one, other) && isSameValue(other, one);
+
+/** The rows without an equal one in `others`. Each of the others matches at most one row. */
+function unmatched(rows: unknown[], others: unknown[]): unknown[] {
   const left = [...others];
   return rows.filter((row) => {
-    const at = left.findIndex((other) => isMatch(row, other));
+    const at = left.findIndex((other) => isEqual(row, other));
     if (at >= 0) left.splice(at, 1);
     return at < 0;
   });
@@ -35,7 +38,7 @@ function originsOf(read: unknown[], held: unknown[]): (number | undefined)[] {
   // The user has removed rows. The remaining ones are still in the same order.
   let next = 0;
   return held.map((row) => {
-    const at = read.findIndex((former, place) => place >= next && isSameValue(former, row));
+    const at = read.findIndex((former, place) => place >= next && isEqual(former, row));
     if (at < 0) return undefined;
     next = at + 1;
     return at;
@@ -54,7 +57,7 @@ function isSameRow(read: Fields, newer: Fields): boolean {
 
 /** Three-way merge of a row: fields that only changed on the server are taken from there. */
 function mergeFields(read: unknown, held: unknown, newer: unknown): unknown {
-  if (isSameValue(read, held)) return newer;
+  if (isEqual(read, held)) return newer;
   if (!isFields(read) || !isFields(held) || !isFields(newer) || !isSameRow(read, newer)) return held;
   const untouched = Object.keys(newer).filter((name) => name in held && isSameValue(read[name], held[name]));
   return { ...held, ...Object.fromEntries(untouched.map((name) => [name, newer[name]])) };
@@ -65,17 +68,14 @@ function mergeFields(read: unknown, held: unknown, newer: unknown): unknown {
  * elsewhere are appended.
  */
 function mergeRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[] {
-  if (newer.length < read.length) {
-    const gone = unmatched(read, newer, isSameValue);
-    return unmatched(held, gone, (row, other) => isSameValue(other, row));
-  }
+  if (newer.length < read.length) return unmatched(held, unmatched(read, newer));
   const origins = originsOf(read, held);
   const rows = held.map((row, at) => {
     const origin = origins[at];
     return origin === undefined ? row : mergeFields(read[origin], row, newer[origin]);
   });
   // If a save got no response, the server may have its rows already: they must not be added twice.
-  return [...rows, ...unmatched(newer.slice(read.length), held.slice(read.length), isSameValue)];
+  return [...rows, ...unmatched(newer.slice(read.length), held.slice(read.length))];
 }
 
 /**
@@ -95,7 +95,8 @@ export class ServerState {
 
   /** Whether the user has not changed this value. */
   isUnchanged(key: Key, held: unknown): boolean {
-    return isSameValue(valueAt(this.answer, key), held);
+    const read = valueAt(this.answer, key);
+    return Array.isArray(held) ? isEqual(read, held) : isSameValue(read, held);
   }
 
   /** A copy for a save that is sent later, independent of what the page reads meanwhile. */
@@ -116,8 +117,8 @@ export class ServerState {
   /** The common base for the merge: the list that was read, or one that was sent without a response but was stored. */
   private baseOf(key: Key, newer: unknown[]): unknown[] {
     const read = rowsOf(valueAt(this.answer, key));
-    const isThere = (row: unknown) => newer.some((other) => isSameValue(other, row));
-    const hasArrived = (sent: unknown[]) => sent.every(isThere) && !unmatched(read, sent, isSameValue).some(isThere);
+    const isThere = (row: unknown) => newer.some((other) => isEqual(other, row));
+    const hasArrived = (sent: unknown[]) => sent.every(isThere) && !unmatched(read, sent).some(isThere);
     return this.unacknowledged.get(key)?.find(hasArrived) ?? read;
   }
 
@@ -125,13 +126,13 @@ export class ServerState {
     return isSameValue(this.answer, newer);
   }
 
-  /** Whether saving this value would undo what was changed elsewhere since. A list was merged with the newer one. */
-  isUndoneBy(key: Key, sent: unknown, newer: unknown): boolean {
-    const read = valueAt(this.answer, key);
+  /** Whether `newer`, or a part of it, was changed elsewhere since, to something else than what is to be saved now. */
+  hasConflict(key: Key, sent: unknown, newer: unknown): boolean {
     if (isFields(newer))
-      return Object.keys(newer).some((name) => this.isUndoneBy(`${key}.${name}`, valueAt(sent, name), newer[name]));
-    if (!Array.isArray(newer)) return !isSameValue(newer, read) && !isSameValue(newer, sent);
-    return unmatched(unmatched(newer, rowsOf(read), isSameValue), rowsOf(sent), isSameValue).length > 0;
+      return Object.keys(newer).some((name) => this.hasConflict(`${key}.${name}`, valueAt(sent, name), newer[name]));
+    // A single value, or the rows of a list.
+    const known = [valueAt(this.answer, key), sent].flat();
+    return [newer].flat().some((value) => !known.some((other) => isEqual(value, other)));
   }
 
   /** These fields of a record were sent, but there was no response. */
