@@ -166,8 +166,9 @@ export class Journey {
     const isSo = async () => (typeof until === 'function' ? until() : until.isVisible());
     await expect(async () => {
       if (await isSo()) return;
-      await this.sandbox.ask('advance', { seconds: 5 });
-      await this.page.clock.runFor(5000);
+      // A toast lasts 4 seconds, and would come and go within a longer step.
+      await this.sandbox.ask('advance', { seconds: 3 });
+      await this.page.clock.runFor(3000);
       await expect.poll(isSo, { timeout: 300 }).toBe(true);
     }).toPass({ intervals: [0] });
   }

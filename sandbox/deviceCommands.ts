@@ -1,4 +1,4 @@
-import { type RouteName, RouteNames } from '@/names/routes';
+import { openable } from '@/names/routes';
 import { type Command, oneOf, onlyKnown, record, text } from './controlInput';
 import { deviceOf, NEW_DEVICE } from './device';
 import { storedValues } from './domains/account';
@@ -28,7 +28,7 @@ export const DEVICE_COMMANDS: Record<string, Command> = {
   },
   open(world, input) {
     const route = text(input, 'route');
-    const known = Object.values(RouteNames).find((name): name is RouteName => name === route);
+    const known = Object.values(openable).find((name) => name === route);
     if (!known) throw new Error(`There is no route "${route}".`);
     deviceOf(world).command({ type: 'open', route: known, params: record(input, 'params') });
   },

@@ -23,7 +23,7 @@ export const ProfileSettingsUtils = {
     });
   },
 
-  /** Nothing calls it: a sign-out erases the whole store, and `whenSessionEnds` the copy. */
+  /** Kept, although nothing calls it: a sign-out erases the whole store, and `whenSessionEnds` the copy. */
   async resetOnLogOut(): Promise<void> {
     delete inMemoryCache.isAppLockEnabled;
     removeItem(IS_APP_LOCK_ENABLED).catch(console.warn);

@@ -7,7 +7,6 @@ import {
 } from '@/api/documents/localState.generated';
 import { signOut } from '@/app/session/signOut';
 import { AUTH_KEY, EMAIL_ID, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
-import { AbTestingUtils } from '@/services/abTesting';
 import { onLogin, onSignup } from '@/services/analytics';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 import { settings } from '@/services/settings';
@@ -78,7 +77,6 @@ export async function finishSignIn(client: ApolloClient, signIn: SignIn, isWante
   if (await retrieveData(AUTH_KEY)) await signOut(client);
   await storeData(AUTH_KEY, answer.sessionId);
   setUserId(answer.userId);
-  AbTestingUtils.expire();
   FunnelMetrics.setLoggedOutFlowEmail('');
   FunnelMetrics.init('Vontra', settings.TALLIX_BASE_URL, answer.sessionId);
   onLogin(email, answer.userId, name ?? undefined);

@@ -28,7 +28,6 @@ vi.mock('@/services/analytics', () => ({
   onSignup: (...details: unknown[]) => reported.push(['signup', ...details]),
 }));
 
-const { AbTestingUtils } = await import('@/services/abTesting');
 const { finishSignIn } = await import('./finishSignIn');
 const { onceSender } = await import('@/app/sending/onceSender');
 const { finishPhone, phoneProof } = await import('./phoneProof');
@@ -102,14 +101,6 @@ it('stores nothing if the sign-in is cancelled while the phone is asked for', as
   const signIn = { answer: { sessionId: 's1', userId: '7' }, email: 'a@b.in' };
   expect(await finishSignIn(client, signIn, () => false)).toBe(false);
   expect([stored.size, reported.length]).toEqual([0, 0]);
-});
-
-it('has the A/B flags fetched again', async () => {
-  AbTestingUtils.updateAbResponse({ VONTRA_MANDATE_V2: false });
-  expect(AbTestingUtils.shouldFetchAbValues()).toBe(false);
-  const answer = { sessionId: 's1', userId: '7', phoneNo: '9820011001' };
-  await finishSignIn(server({}).client, { answer, email: 'a@b.in' });
-  expect(AbTestingUtils.shouldFetchAbValues()).toBe(true);
 });
 
 interface PhoneWorld {

@@ -1,22 +1,10 @@
 import { names } from './names';
 
-/** Names without a screen: the start of the app, its first tab, an action of cards, and screens of older versions. */
-const withoutScreen = names(
-  'AUTH_CHECK_ROUTE',
-  'FORGOT_PASSWORD_ROUTE',
-  'GMAIL_LOGIN_ROUTE',
-  'HOME_ROUTE',
-  'INTRO_PAGER_ROUTE',
-  'PASSWORD_ROUTE',
-  'QUESTIONARE_ROUTE',
-  'SIGNUP_ROUTE',
-);
-
 /**
- * The names of all screens. Analytics record the values, and the server sends them in the exit actions of the
- * filing workflow, so they never change.
+ * What can be opened: all screens, and their stacks. Analytics record the values, and the server sends them in the exit
+ * actions of the filing workflow, so they never change.
  */
-export const RouteNames = {
+export const openable = {
   ...names(
     'ACCOUNT_DETAILS_ROUTE',
     'ADVANCED_SEARCH_FILTERS_SCREEN',
@@ -169,10 +157,23 @@ export const RouteNames = {
     'WATCHLIST_ROUTE',
     'WEB_SCREEN',
   ),
-  ...withoutScreen,
   UPLOAD_FORM16_ROUTE: 'UPLOAD_FORM16',
   SIP_SWITCH_ROUTE: 'SWITCH_SIP_ROUTE',
 } as const;
 
-/** What can be opened. */
-export type RouteName = Exclude<(typeof RouteNames)[keyof typeof RouteNames], keyof typeof withoutScreen>;
+export type RouteName = (typeof openable)[keyof typeof openable];
+
+export const RouteNames = {
+  ...openable,
+  // Names without a screen: the start of the app, its first tab, an action of cards, and former screens.
+  ...names(
+    'AUTH_CHECK_ROUTE',
+    'FORGOT_PASSWORD_ROUTE',
+    'GMAIL_LOGIN_ROUTE',
+    'HOME_ROUTE',
+    'INTRO_PAGER_ROUTE',
+    'PASSWORD_ROUTE',
+    'QUESTIONARE_ROUTE',
+    'SIGNUP_ROUTE',
+  ),
+} as const;

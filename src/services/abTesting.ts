@@ -56,11 +56,6 @@ export const AbTestingUtils = {
     return true;
   },
 
-  /** Call after sign-in: the flags fetched before are those of an anonymous visitor. */
-  expire(): void {
-    fetchedAt = undefined;
-  },
-
   /**
    * Returns `byDefault` only while no flags were ever received. A flag that the server left out gives undefined, and
    * the caller decides what that means.

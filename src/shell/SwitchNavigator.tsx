@@ -7,7 +7,6 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { StackKeyContext } from '@/app/navigation/stackKey';
-import type { RouteName } from '@/names/routes';
 
 type Options = TabRouterOptions;
 
@@ -45,7 +44,7 @@ function SwitchNavigator(props: Props) {
   return (
     <NavigationContent>
       {route && (
-        <StackKeyContext key={route.key} value={route.name as RouteName}>
+        <StackKeyContext key={route.key} value={route.name}>
           {descriptors[route.key]?.render()}
         </StackKeyContext>
       )}

@@ -11,7 +11,7 @@ import { routes as infoScreens } from '@/infoScreens/routes';
 import { routes as invest } from '@/invest/routes';
 import { routes as kyc } from '@/kyc/routes';
 import { routes as mutualFunds } from '@/mutualFunds/routes';
-import { RouteNames as R, type RouteName } from '@/names/routes';
+import { RouteNames as R } from '@/names/routes';
 import { routes as onboarding } from '@/onboarding/routes';
 import { routes as packs } from '@/packs/routes';
 import { routes as portfolio } from '@/portfolio/routes';
@@ -30,7 +30,7 @@ declare module '@/app/navigation/types' {
 
 const stacks = [R.APP_ROUTE, R.AUTH_ROUTE] as const;
 
-export const rows: Record<Exclude<RouteName, 'APP_ROUTE' | 'AUTH_ROUTE' | 'KYC_ROUTE'>, RouteRow> = {
+export const rows: Record<ScreenName, RouteRow> = {
   [R.MAIN_ROUTE]: { reportedAs: 'MainScreen', screen: () => import('./main/Main'), hasNoHeader: true, stacks },
   [R.WEB_SCREEN]: { reportedAs: 'WebScreen', screen: () => import('./web/WebViewScreen'), stacks },
   ...account,

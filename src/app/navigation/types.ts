@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { RouteName, RouteNames } from '@/names/routes';
 
-/** Parameters of a route that is only known at run time, or that has not declared any. */
+/** Parameters of a route that is only known at run time. */
 export type RouteParams = Record<string, unknown>;
 
 /** For a route that is opened without parameters. */
@@ -19,9 +19,11 @@ export type NoParams = Record<string, never>;
 export interface DeclaredParams {
   [RouteNames.APP_ROUTE]: NoParams;
   [RouteNames.AUTH_ROUTE]: NoParams;
+  [RouteNames.KYC_ROUTE]: NoParams;
 }
 
-export type ParamsOf<R extends RouteName> = R extends keyof DeclaredParams ? DeclaredParams[R] : RouteParams;
+/** Fails to compile if a name that can be opened declares no parameters. */
+export type ParamsOf<R extends RouteName> = DeclaredParams[R];
 
 type UnionToIntersection<Union> = (Union extends unknown ? (one: Union) => void : never) extends (
   all: infer All extends object,
@@ -29,9 +31,7 @@ type UnionToIntersection<Union> = (Union extends unknown ? (one: Union) => void 
   ? All
   : never;
 
-type ParamsOfAll<R extends RouteName> = UnionToIntersection<
-  R extends keyof DeclaredParams ? DeclaredParams[R] : object
->;
+type ParamsOfAll<R extends RouteName> = UnionToIntersection<ParamsOf<R>>;
 
 /** The arguments after a route's name: checked if the name is a literal, any object if it may be any route. */
 export type ParamArgs<R extends RouteName> = RouteName extends R
@@ -97,7 +97,7 @@ export interface Navigation extends RootNavigation {
   /** This screen's route. */
   readonly route: { name: RouteName; key: string; params: RouteParams };
   /** Name of the root route whose stack contains this screen: "APP_ROUTE" in the signed-in app. */
-  readonly stackKey: RouteName;
+  readonly stackKey: string;
   /** Name of the screen that lies `steps` below this one, by default directly below. */
   below(steps?: number): RouteName | undefined;
   /** Name of the visible screen if it lies directly above this one. */
@@ -108,7 +108,7 @@ export interface Navigation extends RootNavigation {
 export type StackName =
   'APP_ROUTE' | 'AUTH_ROUTE' | 'MOBILE_VERIFICATION_ROUTE_OLD' | 'MOBILE_VERIFICATION_ROUTE' | 'KYC_ROUTE';
 
-export type ScreenName = Exclude<keyof DeclaredParams, 'APP_ROUTE' | 'AUTH_ROUTE'>;
+export type ScreenName = Exclude<RouteName, 'APP_ROUTE' | 'AUTH_ROUTE' | 'KYC_ROUTE'>;
 
 /** "virtual" is practice money. */
 export type FolioType = 'real' | 'virtual';

@@ -44,7 +44,7 @@ function isOfRunningApp(screen: ForeignNavigation): boolean {
   return containerRef.isReady() && containerRef.getRootState()?.key === root.getState()?.key;
 }
 
-function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: RouteName): Navigation {
+function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: string): Navigation {
   const routes = () => screen.getState()?.routes ?? [];
   const place = () => routes().findIndex((route) => route.key === first.key);
   const params = () => ({ ...(routes()[place()] ?? first).params }) as RouteParams;

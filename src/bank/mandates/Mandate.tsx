@@ -214,7 +214,7 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
   );
 }
 
-/** The first version of setting up a mandate: one page, for the primary account. */
+/** The older version of setting up a mandate: one page, for the primary account. */
 export default function Mandate() {
   const { useCase = UseCase.DIRECT } = useParams<'CREATE_MANDATE'>();
   const needs = useGetSipOrdersAndMinMandateAmtWithBankAccountQuery({

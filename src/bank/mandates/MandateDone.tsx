@@ -8,7 +8,7 @@ export interface MandateDoneParams {
   success?: boolean;
 }
 
-/** The result page of the first version of the set-up. */
+/** The result page of the older version of the set-up. */
 export default function MandateDone() {
   const navigation = useNavigation();
   const { success = false } = useParams<'MANDATE_DONE_ROUTE'>();

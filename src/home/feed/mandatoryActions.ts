@@ -64,7 +64,7 @@ export const MandatoryActionsUtils = {
   canShowMandatoryAction: (key: string, maxTimesToShow: number): boolean =>
     key === shownKey || viewed?.key !== key || maxTimesToShow > viewed.count,
 
-  /** Nothing calls it: a sign-out erases the whole store, and `whenSessionEnds` the copy. */
+  /** Kept, although nothing calls it: a sign-out erases the whole store, and `whenSessionEnds` the copy. */
   resetOnLogOut(): void {
     viewed = undefined;
     shownKey = undefined;

@@ -32,7 +32,7 @@ const LABEL_COLORS = {
   [KYCAction.START]: Color.Error,
 };
 
-/** The first version of the KYC status. */
+/** The older version of the KYC status. */
 export default function KycDetails() {
   const navigation = useNavigation();
   const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });

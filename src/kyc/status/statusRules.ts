@@ -36,7 +36,7 @@ const SHOWN: Partial<Record<KYCStatus, Shown>> = {
   UNABLE_TO_CHECK: UNREADABLE,
 };
 
-/** The first version of the screen: what the status of the KYC record means for the user. */
+/** The older version of the screen: what the status of the KYC record means for the user. */
 export function kycActionOf(pendingActions: Actions, status: string | null | undefined): Shown {
   if (pendingActions && !pendingActions.includes(PendingActions.KYC)) return VERIFIED;
   return SHOWN[status as KYCStatus] ?? { action: KYCAction.START, message: PROCEED };

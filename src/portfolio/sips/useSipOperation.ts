@@ -41,14 +41,18 @@ interface NamedSip extends SipRouteParams {
   sipAmount?: number | null;
 }
 
+type ToastFor = (operation: SipOperation, outcome: 'done' | 'refused' | 'unknown') => ToastOptions;
+
+const usualToast: ToastFor = (operation, outcome) => {
+  const { success, fail } = MESSAGES_BY_OPERATION[operation];
+  return { text: { done: success, refused: fail, unknown: SIP_UNKNOWN }[outcome] };
+};
+
 /**
  * Pauses and resumes SIPs, one at a time, and tells the user the result. After a lost response, the list of SIPs shows
- * it. A screen may have texts and toasts of its own.
+ * it.
  */
-export function useSipOperation(
-  texts: Record<SipOperation, { success: string; fail: string }> = MESSAGES_BY_OPERATION,
-  toasts: Partial<Record<'done' | 'refused' | 'unknown', Partial<ToastOptions>>> = {},
-) {
+export function useSipOperation(toastFor = usualToast) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const accept = useAcceptedSip();
@@ -71,13 +75,12 @@ export function useSipOperation(
     if (needsNoMessage(outcome)) return false;
     const isDone = outcome.is === 'done';
     accept(sip, isDone ? { status: OUTCOME[operation] } : {});
-    const { success, fail } = texts[operation];
+    const { text, ...look } = toastFor(operation, outcome.is);
     const name = sipName(client.cache, sip, sip.productName, sip.sipAmount);
-    const text = isDone ? success : outcome.is === 'refused' ? withReason(fail, outcome.text) : SIP_UNKNOWN;
     toast.show({
-      text: withSubject(navigation, name, text),
+      ...look,
+      text: withSubject(navigation, name, outcome.is === 'refused' ? withReason(text, outcome.text) : text),
       validFor: isDone ? validBesidePage(navigation) : undefined,
-      ...toasts[outcome.is],
     });
     return isDone;
   };

@@ -7,7 +7,6 @@ import {
   navigateToFundPage,
   navigateToPersonalDetailsScreen,
 } from '@/app/destinations/openers';
-import { destination } from '@/app/navigation/destination';
 import { DASHBOARD_SCREENS } from '@/app/navigation/flow';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { stayCheck } from '@/app/navigation/stayCheck';
@@ -97,8 +96,8 @@ const openBankVerification = (navigation: LinkNavigation) =>
   });
 
 const TAB_SCREENS: Record<number, Screen> = {
-  [TABS.taxCenter]: destination(RouteNames.TAX_CENTER_ROUTE),
-  [TABS.mutualFunds]: destination(RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE),
+  [TABS.taxCenter]: [RouteNames.TAX_CENTER_ROUTE],
+  [TABS.mutualFunds]: [RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE],
 };
 
 async function openPasswordReset(link: string) {

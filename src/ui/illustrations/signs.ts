@@ -1,7 +1,7 @@
 import { line, svg } from './parts';
 
 export const CloseIcon = svg(12, 12, line('M2 2L10 10M10 2L2 10', '#999999', 1.6));
-/** A finer cross, for the title rows of sheets. */
+/** A finer cross, for the title rows of sheets. Kept, although no sheet uses it today. */
 export const crossIconXml = `<svg xmlns="http://www.w3.org/2000/svg" width="24" height="23" viewBox="0 0 24 23" fill="none"><path d="M7.05086 5.65674L17.6575 16.2633M6.34375 16.2634L16.9504 5.65675" stroke="#999999" stroke-linecap="round"/></svg>`;
 export const BlankCircle = svg(48, 48, '<circle cx="24" cy="24" r="24" fill="#F6F2FC"/>');
 

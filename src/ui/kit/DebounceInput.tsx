@@ -15,7 +15,7 @@ export interface DebounceInputProps extends TextEntryProps {
   trackingData?: TrackingData;
 }
 
-/** No screen uses it today. */
+/** Kept, although no screen uses it today. */
 export function DebounceInput({
   value = '',
   onChangeText,

@@ -21,6 +21,7 @@ const ROLES = {
 
 export type IconRole = keyof typeof ROLES;
 
+/** Kept, although nothing uses it today. */
 export const IconType = Object.freeze({ Glyph: 'glyph' });
 
 export interface IconProps {

@@ -1,4 +1,2 @@
-import { Platform } from 'react-native';
-
-/** The browser build has no native side that could run an animation. */
-export const NATIVE_DRIVER = Platform.OS !== 'web';
+/** Animations run outside of JavaScript, so that they stay smooth while it is busy. */
+export const NATIVE_DRIVER = true;

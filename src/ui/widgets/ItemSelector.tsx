@@ -27,7 +27,10 @@ function nameOf(item: unknown, index: number): string {
   return String(label || name || index);
 }
 
-/** A row of items of which some are selected. The caller renders each item in both states. No screen uses it today. */
+/**
+ * A row of items of which some are selected. The caller renders each item in both states. Kept, although no screen uses
+ * it today.
+ */
 export function ItemSelector<T>({
   items,
   selected,

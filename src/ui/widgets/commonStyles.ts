@@ -1,10 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/ui/theme/themeConfig';
 
-/**
- * No screen uses them today. Their colours do not follow the theme: on a background that does, override them with a
- * colour token.
- */
+/** Kept, although no screen uses them today: their colours do not follow the theme. */
 export const commonStyles = StyleSheet.create({
   headerStyle: { height: 56, elevation: 0, backgroundColor: COLORS.white },
   container: { flex: 1 },

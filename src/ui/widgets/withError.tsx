@@ -27,7 +27,7 @@ const NOT_CARRIED = new Set([
 
 /**
  * Wraps a component in an error boundary of its own, so that an error in it does not take the rest of the screen with
- * it. No screen uses it today.
+ * it. Kept, although no screen uses it today.
  */
 export function withError<P extends object>(component: ComponentType<P>): ComponentType<P> {
   // biome-ignore lint/correctness/noComponentHookFactories: called once, when a module is loaded

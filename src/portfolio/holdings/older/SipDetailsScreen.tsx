@@ -19,7 +19,7 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { useGetSipOrdersV2Query } from '../../sips/documents.generated';
-import { isSameSip, isSwitching, type ListedSip, type SipOperation } from '../../sips/sipRules';
+import { isSameSip, isSwitching, type ListedSip, SIP_UNKNOWN, type SipOperation } from '../../sips/sipRules';
 import { useSipOperation } from '../../sips/useSipOperation';
 import { FundOptions } from './FundOptions';
 import { HoldingSummary } from './HoldingSummary';
@@ -42,22 +42,18 @@ function findItem(data: GetSipOrderDetailsQuery | undefined, productId: number):
   return items.find((item) => item.productId === productId) ?? (items.length === 1 ? items[0] : undefined);
 }
 
-const TEXTS = {
-  pause: { success: 'SIP has been Paused', fail: 'Operation failed' },
-  resume: { success: 'SIP has been Resumed', fail: 'Operation failed' },
-};
-const TOAST = { position: 'top', duration: 5000 } as const;
-
 function usePauseOrResume(
   { externalId, productId, refreshDashboardData }: DashboardSipDetailsParams,
   { id, productName, amount, referItem }: SipItem,
   folio: string | undefined,
 ) {
   const theme = useTheme();
-  const { stage, operate } = useSipOperation(TEXTS, {
-    done: { ...TOAST, backgroundColor: theme[Color.Primary] },
-    refused: { ...TOAST, type: 'danger' },
-    unknown: TOAST,
+  const { stage, operate } = useSipOperation((operation, outcome) => {
+    const look = { position: 'top', duration: 5000 } as const;
+    if (outcome === 'unknown') return { ...look, text: SIP_UNKNOWN };
+    if (outcome === 'refused') return { ...look, text: 'Operation failed', type: 'danger' };
+    const text = operation === 'pause' ? 'SIP has been Paused' : 'SIP has been Resumed';
+    return { ...look, text, backgroundColor: theme[Color.Primary] };
   });
   const sip = {
     sipExternalId: externalId,

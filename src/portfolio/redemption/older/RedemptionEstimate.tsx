@@ -195,7 +195,7 @@ function Redirect() {
   return <Loader />;
 }
 
-/** The first version of the redemption screen. */
+/** The older version of the redemption screen. */
 export default function RedemptionEstimate() {
   const { product, portfolio } = useParams<'REDEMPTION_ESTIMATE'>().investmentTransaction;
   const query = useGetRedemptionDetailsQuery({
