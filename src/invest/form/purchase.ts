@@ -33,8 +33,8 @@ export const ONLY = {
 export function createPurchase(cart: Cart, now = new Date()) {
   const hasPlus = offersPrimeSip(cart);
   const daysOf = (by: Cart) => FundUtils.getAllowedSipDates(by.allowedSipDates);
-  // The form has one kind of SIP. A fund may offer SIP+ without the monthly SIP, which needs a day that every fund in
-  // the cart offers.
+  // The form offers SIP+ or the monthly SIP, never both, and a fund may allow only one of them. The monthly SIP also
+  // needs a day that every fund in the cart offers.
   const withSipOffer = (by: Cart): Cart => ({
     ...by,
     sipEnabled: hasPlus ? offersPrimeSip(by) : by.sipEnabled && daysOf(by).length > 0,

@@ -21,8 +21,8 @@ const MOST_SHOWN = 4;
 const TAP_LASTS = 200;
 
 const styles = StyleSheet.create({
-  // As wide as the field, or an error below the field would show beside the list.
-  cover: { position: 'absolute', top: 76, left: 0, right: 0, alignItems: 'center' },
+  // As wide as the field, and high enough for an error and the row below it: parts of them would show around the list.
+  cover: { position: 'absolute', top: 76, left: 0, right: 0, minHeight: 60, alignItems: 'center' },
   list: {
     width: '98%',
     borderRadius: DIMENS.radius8,

@@ -53,7 +53,8 @@ export function FigureText({ children, style, onLayout, ...rest }: FigureTextPro
     <Text
       {...rest}
       onLayout={(event) => {
-        // In browsers the event has a width even for an amount in a sentence, which wraps only with that sentence.
+        // The event's own width would not do: browsers also send one for an amount inside a sentence, which must wrap
+        // with its sentence and not by itself.
         measure();
         onLayout?.(event);
       }}

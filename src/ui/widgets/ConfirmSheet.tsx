@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
   // The drag handle above has its own padding.
   belowHandle: { paddingTop: 0 },
-  actions: { flexDirection: 'row', gap: DIMENS.margin },
+  actions: { flexDirection: 'row', gap: DIMENS.marginMedium },
   action: { flex: 1 },
   button: { margin: 0 },
 });
