@@ -302,6 +302,28 @@ test('a user who changes the day of a SIP while its payment is unconfirmed is to
   expect(await ordered(journey)).toHaveLength(2);
 });
 
+test('a user who changes the day of a SIP while it is being paid can read that this is not what was placed', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey, 'SIP_MF');
+  await proveCode(page, journey, PHONE);
+  const release = await journey.hold('processPayment');
+  await chooseBank(page);
+  await pay(page);
+  await journey.sandbox.ask('held', { operation: 'processPayment' });
+  await back(page);
+  await proceedOnOtherDay(page, journey);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  await release();
+  const message = page.getByText(/You have already bought the same/);
+  await expect(message).toBeVisible();
+  // The page that has paid must not replace this message with its own.
+  await page.clock.runFor(1000);
+  await expect(page.getByText(/Your order is placed/)).toBeHidden();
+  await expect(message).toBeVisible();
+});
+
 test('a user who wants to pay later while a payment for the same is unconfirmed is told of that one', async ({
   page,
   journey,

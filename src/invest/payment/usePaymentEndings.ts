@@ -51,9 +51,10 @@ export function usePaymentEndings({ cart, bankList, news, rest }: EndingOptions)
     },
 
     async showPlacedOrder(): Promise<Ending> {
-      // Loads the next steps first, so that the success page is complete at once, but does not wait long for them.
+      // Loads the next steps first, so that the success page is complete at once, but does not wait long for them. Users
+      // who have left are told without delay: they may be ordering the same again.
       const steps = whileSessionLasts(prefetch(client, GetPendingActionsDocument, {}).catch(console.debug));
-      await Promise.race([steps, pause(LONGEST_READ_MS)]);
+      if (navigation.isFocused()) await Promise.race([steps, pause(LONGEST_READ_MS)]);
       rest();
       news.tellPlaced();
       navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
