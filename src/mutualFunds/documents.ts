@@ -10,7 +10,7 @@ export const GetMutualFundsHomeScreenV2 = gql`
   ${HomeScreenFields}
 `;
 
-/** The older feed. No screen uses it today. */
+/** The older feed. Kept, although no screen uses it today. */
 export const MFHomeScreenFields = gql`
   fragment MFHomeScreenFields on MutualFundsHomeScreen {
     sections {

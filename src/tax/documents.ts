@@ -135,7 +135,7 @@ export const FetchMarketplacePricing = gql`
   ${ItrPaywallPricing}
 `;
 
-/** The older feed. No screen uses it today. */
+/** The older feed. Kept, although no screen uses it today. */
 export const GetItrMarketPlace = gql`
   query GetItrMarketPlace {
     itrMarketPlace {

@@ -3,7 +3,8 @@ import { KYCFields } from './kyc';
 import { InvestmentProductsFields } from './products';
 import { UserDetailsFields } from './userDetails';
 
-// Operations and fragments of the server's API that no screen uses. They are listed in `operations.generated` only.
+// Operations and fragments of the server's API. Kept, although no screen uses them: only `operations.generated` lists
+// them.
 
 export const GetCurrentUser = gql`
   query GetCurrentUser {

@@ -22,8 +22,7 @@ export interface DeclaredParams {
   [RouteNames.KYC_ROUTE]: NoParams;
 }
 
-/** Fails to compile if a name that can be opened declares no parameters. */
-export type ParamsOf<R extends RouteName> = DeclaredParams[R];
+export type ParamsOf<R extends RouteName> = DeclaredParams[R & keyof DeclaredParams];
 
 type UnionToIntersection<Union> = (Union extends unknown ? (one: Union) => void : never) extends (
   all: infer All extends object,
@@ -130,8 +129,11 @@ export interface RouteRow {
   initialParams?: RouteParams;
 }
 
+/** A row of a screen that declares no parameters fails to compile. */
+type DeclaredScreen = ScreenName & keyof DeclaredParams;
+
 /** The screens of a feature. Its `routes.ts` exports them, and the shell joins them. */
-export type RouteRows = Partial<Record<ScreenName, RouteRow>>;
+export type RouteRows = Partial<Record<DeclaredScreen, RouteRow>>;
 
 /** The screens of the real or the practice portfolio. */
-export type FolioRows<Money extends FolioType> = Partial<Record<ScreenName, RouteRow & { folioType: Money }>>;
+export type FolioRows<Money extends FolioType> = Partial<Record<DeclaredScreen, RouteRow & { folioType: Money }>>;

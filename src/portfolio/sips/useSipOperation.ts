@@ -41,6 +41,7 @@ interface NamedSip extends SipRouteParams {
   sipAmount?: number | null;
 }
 
+/** The toast about an outcome. After a refusal, the server's reason is added to its text. */
 type ToastFor = (operation: SipOperation, outcome: 'done' | 'refused' | 'unknown') => ToastOptions;
 
 const usualToast: ToastFor = (operation, outcome) => {

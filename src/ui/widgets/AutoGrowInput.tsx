@@ -115,7 +115,6 @@ export function AutoGrowInput({
             }}
             ref={input}
             style={styles.input}
-            value={value}
           />
         </View>
       </View>

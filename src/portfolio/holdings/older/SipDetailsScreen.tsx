@@ -43,8 +43,8 @@ function findItem(data: GetSipOrderDetailsQuery | undefined, productId: number):
 }
 
 function usePauseOrResume(
-  { externalId, productId, refreshDashboardData }: DashboardSipDetailsParams,
-  { id, productName, amount, referItem }: SipItem,
+  { externalId, refreshDashboardData }: DashboardSipDetailsParams,
+  { id, productId, productName, amount, referItem }: SipItem,
   folio: string | undefined,
 ) {
   const theme = useTheme();
