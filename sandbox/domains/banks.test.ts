@@ -157,6 +157,8 @@ it.each([
 it('keeps a mandate with the bank that approved it', async () => {
   await sandbox.ask('arrange', { person: 'asha', afresh: true, sips: [{ fund: 648, amount: 5000, dueInDays: 5 }] });
   const ask = await as('asha');
+  const { mandates: approved } = await ask('{ mandates { APPROVED { externalId } } }');
+  await payLater(ask, approved.APPROVED[0].externalId, 'SIP_MF');
   const correction = 'mutation ($d: BankDetailRectificationInput) { rectifyBankDetails(newData: $d) { success } }';
   await ask(correction, { d: { mode: 'MANUAL', accountNumber: '33445566778899', ifscCode: 'SBIN0000003' } });
   await sandbox.ask('advance', { days: 12 });
@@ -172,12 +174,13 @@ it('keeps a mandate with the bank that approved it', async () => {
   expect(new Set(before)).toEqual(new Set(['HDFC Bank']));
   // The account of the old mandate has been replaced, so a mandate for the new account pays from now on.
   await ask(PROCESS, { id: await payMandate(ask, '25000') });
-  await sandbox.ask('advance', { days: 31 });
-  expect(await payersOf(ask)).toEqual(['State Bank of India', ...before]);
+  await sandbox.ask('advance', { days: 62 });
+  const later = (await payersOf(ask)).slice(0, -before.length);
+  expect(new Set(later)).toEqual(new Set(['State Bank of India']));
 });
 
-/** Orders a fund, to be paid by this mandate in two weeks. */
-async function payLater(ask: Ask, mandateId: string) {
+/** Orders a fund, to be paid by this mandate in two weeks. A SIP is debited two days earlier. */
+async function payLater(ask: Ask, mandateId: string, itemType = 'LUMPSUM_MF') {
   await ask('{ sendInvestmentOtp(input: { productIds: [1001], requestType: NEW_OTP }) { success } }');
   const code = (await sandbox.read<SentMessage[]>('sent')).at(-1)?.code;
   const { verifyInvestmentOtp } = await ask(
@@ -186,7 +189,8 @@ async function payLater(ask: Ask, mandateId: string) {
   const day = new Date(Date.now() + 14 * 86_400_000).toISOString().slice(0, 10);
   await ask(`mutation {
     updateCartAndScheduleOrder(
-      items: [{ productId: 1001, amount: 3000, itemType: LUMPSUM_MF }]
+      items: [{ productId: 1001, amount: 3000, itemType: ${itemType} }]
+      sipDate: 10
       orderScheduleInfo: { firstInstallmentDate: "${day}", mandateId: "${mandateId}" }
       token: "${verifyInvestmentOtp.investmentToken}"
     ) { success }

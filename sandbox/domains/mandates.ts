@@ -39,18 +39,19 @@ function shown(mandate: Mandate) {
 }
 
 /**
- * Adds an approved mandate. It also debits the scheduled orders of an account that has no mandate any more, or that has
- * been replaced.
+ * Adds an approved mandate. It also debits the scheduled orders and SIPs of an account that has no mandate any more, or
+ * that has been replaced.
  */
 function approve(mandate: Mandate, person: Person, world: World): void {
   const mandates = mandatesOf(person, world);
-  const waiting = bookOf(person, world).orders.filter((order) => order.mandateId && !order.paidAt && !order.refused);
-  for (const order of waiting) {
-    const chosen = mandates.find(({ externalId }) => externalId === order.mandateId);
-    const total = sumOf(order.items);
+  const { orders, sips } = bookOf(person, world);
+  const waiting = orders.filter(({ paidAt, refused }) => !paidAt && !refused);
+  for (const debit of [...waiting, ...sips].filter(({ mandateId }) => mandateId)) {
+    const chosen = mandates.find(({ externalId }) => externalId === debit.mandateId);
+    const total = 'items' in debit ? sumOf(debit.items) : debit.amount;
     const lasting = lastingMandateCovering(total, person, world, debits(chosen?.account));
     const isCovered = lasting && debitsOwnAccount(lasting, person, world);
-    if (!isCovered && total <= mandate.amount) order.mandateId = mandate.externalId;
+    if (!isCovered && total <= mandate.amount) debit.mandateId = mandate.externalId;
   }
   mandates.push(mandate);
 }

@@ -130,7 +130,7 @@ function detailed(sips: Sips, sip: Sip) {
 
 /** A SIP in the format of the older query. */
 function olderSip(sips: Sips, sip: Sip) {
-  const { person, world, market, book } = sips;
+  const { market, book } = sips;
   const fund = market.fund(sip.fundId);
   const begun = dateOf(sip.begun);
   const updated = lastPaid(book, sip) ?? begun;
@@ -141,7 +141,7 @@ function olderSip(sips: Sips, sip: Sip) {
     createdAt: begun,
     updatedAt: updated,
     frequency: 'MONTHLY',
-    mandateId: mandateCovering(sip.amount, person, world)?.externalId ?? null,
+    mandateId: book.payerOf(sip),
     startDate: begun,
     endDate: dateOf(addMonths(sip.begun, 12 * 30)),
     sipType: 'DIRECT_MANDATE',

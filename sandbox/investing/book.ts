@@ -54,7 +54,7 @@ export interface Sip {
   sipDate: number;
   readonly begun: Day;
   /** The mandate that the user has chosen, if any. Others debit the SIP only if there is none for its account. */
-  readonly mandateId: string | null;
+  mandateId: string | null;
   /** Day of the next debit. */
   next: Day;
   status: SipStatus;
@@ -277,7 +277,8 @@ export class Book {
     sip.next = dayOfMonthFrom(sip.sipDate, addMonths(sip.next, 1) - 3);
   }
 
-  private payerOf({ amount, mandateId }: Sip): string | null {
+  /** The mandate that will pay the next instalment. */
+  payerOf({ amount, mandateId }: Sip): string | null {
     return this.owner.payingMandate(amount, mandateId) ?? this.owner.payingMandate(amount) ?? null;
   }
 
