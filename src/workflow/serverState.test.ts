@@ -30,6 +30,7 @@ it.each([
   ['a row was corrected since', '', 'mine', 'MINE', 'mine', 'MINE'],
   ['a row was removed again since', '', 'mine', '', 'mine theirs', 'theirs'],
   ['a row was changed back since', 'a', 'A', 'a', 'A', 'a'],
+  ['one of two equal rows was removed', 'a a', 'a', 'a', 'a', 'a'],
   ['the removal of a row was not stored', 'a b', 'a', 'a', 'a b c', 'a c'],
 ])('merges a list after a save without a response: %s', (_, read, sent, held, newer, joined) => {
   const state = new ServerState({ sale: { buyers: rows(read) } });

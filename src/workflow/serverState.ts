@@ -121,8 +121,11 @@ export class ServerState {
   /** The common base for the merge: the list that was read, or one that was sent without a response but was stored. */
   private baseOf(key: Key, newer: unknown[]): unknown[] {
     const read = rowsOf(valueAt(this.answer, key));
-    const isThere = (row: unknown) => newer.some((other) => isEqual(other, row));
-    const hasArrived = (sent: unknown[]) => sent.every(isThere) && !unmatched(read, sent).some(isThere);
+    const hasArrived = (sent: unknown[]) => {
+      const others = unmatched(newer, sent);
+      const isStillThere = (removed: unknown) => others.some((other) => isEqual(other, removed));
+      return !unmatched(sent, newer).length && !unmatched(read, sent).some(isStillThere);
+    };
     return this.unacknowledged.get(key)?.find(hasArrived) ?? read;
   }
 
