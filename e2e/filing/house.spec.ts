@@ -71,6 +71,20 @@ test('tenants can be added without waiting for the answers, and all of them are 
   expect(houses).toMatchObject([{ tenant: [{ name: 'Farhan Qureshi' }, { name: 'Divya Menon', pan: 'ALMPM2741R' }] }]);
 });
 
+test('a tenant whose save got no answer is not added twice', async ({ page, journey }) => {
+  await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty: { houseOccupanyType: 'RENTED' } }]]);
+  await journey.start('nina');
+  await open(journey, 'HousePropertyForm');
+  await press(page, 'Add Tenant Details');
+  await field(page, 'Tenant Name').fill('Farhan Qureshi');
+  await journey.next('updateHouseProperty', { kind: 'lose', times: 2 });
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText(UNREACHED)).toBeVisible();
+  await press(sheet(page), 'DONE');
+  await expect(sheet(page)).toBeHidden();
+  expect((await enter(journey, 'nina')).houses[0]?.tenant).toMatchObject([{ name: 'Farhan Qureshi' }]);
+});
+
 test('a tenant who is entered on a covered page is added to the one from the page above it', async ({
   page,
   journey,

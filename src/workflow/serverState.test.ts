@@ -30,11 +30,30 @@ it.each([
   ['a row was corrected since', '', 'mine', 'MINE', 'mine', 'MINE'],
   ['a row was removed again since', '', 'mine', '', 'mine theirs', 'theirs'],
   ['a row was changed back since', 'a', 'A', 'a', 'A', 'a'],
+  ['one of two equal rows was removed', 'a a', 'a', 'a', 'a', 'a'],
   ['the removal of a row was not stored', 'a b', 'a', 'a', 'a b c', 'a c'],
 ])('merges a list after a save without a response: %s', (_, read, sent, held, newer, joined) => {
   const state = new ServerState({ sale: { buyers: rows(read) } });
   state.noteUnacknowledged('sale', { buyers: rows(sent) });
   expect(state.snapshot().merged('sale.buyers', rows(held), rows(newer))).toEqual(rows(joined));
+});
+
+// A form with a sheet for each row gives its rows such keys.
+const keyed = (text: string) => rows(text).map((row, at) => ({ ...row, $key: at }));
+
+it.each([
+  ['a row was removed elsewhere', 'a b', 'a b mine', 'b', 'b mine'],
+  ['a row was removed here, another one changed elsewhere', 'a b', 'b', 'a B', 'B'],
+])('merges rows that have keys of the page: %s', (_, read, held, newer, joined) => {
+  const merged = new ServerState({ list: rows(read) }).merged('list', keyed(held), rows(newer));
+  expect(merged).toMatchObject(rows(joined));
+  expect(merged).toHaveLength(rows(joined).length);
+});
+
+it('keeps the row of another device if a blank row was saved in its place and is filled in now', () => {
+  const state = new ServerState({ sale: { buyers: rows('a') } });
+  state.noteStored('sale', { buyers: [...rows('a'), {}] });
+  expect(state.merged('sale.buyers', rows('a mine'), rows('a theirs'))).toEqual(rows('a mine theirs'));
 });
 
 it('keeps what the user adds to a row that is already saved', () => {

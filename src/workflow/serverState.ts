@@ -9,13 +9,16 @@ const isFields = (value: unknown): value is Fields =>
 
 const rowsOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
+/** The fields that the server knows. Those that a page adds to a row for its own use begin with "$". */
+const namesOf = (row: Fields): string[] => Object.keys(row).filter((name) => !name.startsWith('$'));
+
 /** Whether two values are the same. `held` may have more fields, and an empty text equals a missing value. */
 export function isSameValue(read: unknown, held: unknown): boolean {
   if (Array.isArray(read)) {
     const rows = rowsOf(held);
     return read.length === rows.length && read.every((row, at) => isSameValue(row, rows[at]));
   }
-  if (isFields(read)) return isFields(held) && Object.keys(read).every((name) => isSameValue(read[name], held[name]));
+  if (isFields(read)) return isFields(held) && namesOf(read).every((name) => isSameValue(read[name], held[name]));
   return String(read ?? '') === String(held ?? '');
 }
 
@@ -45,21 +48,22 @@ function originsOf(read: unknown[], held: unknown[]): (number | undefined)[] {
   });
 }
 
-/** The server doesn't store blank rows. */
-const isFilledRow = (row: unknown): boolean =>
-  !isFields(row) || Object.values(row).some((value) => String(value ?? ''));
+const isFilledRow = (row: unknown): boolean => !isFields(row) || namesOf(row).some((name) => String(row[name] ?? ''));
+
+/** A sent value as the server stores it: without blank rows. */
+const storedFrom = <T>(sent: T): T => copy(Array.isArray(sent) ? (sent.filter(isFilledRow) as T) : sent);
 
 /** Whether two rows are the same record: at least half of the filled fields are equal. */
 function isSameRow(read: Fields, newer: Fields): boolean {
-  const filled = Object.keys(read).filter((name) => String(read[name] ?? ''));
+  const filled = namesOf(read).filter((name) => String(read[name] ?? ''));
   return 2 * filled.filter((name) => isSameValue(read[name], newer[name])).length >= filled.length;
 }
 
 /** Three-way merge of a row: fields that only changed on the server are taken from there. */
 function mergeFields(read: unknown, held: unknown, newer: unknown): unknown {
-  if (isEqual(read, held)) return newer;
-  if (!isFields(read) || !isFields(held) || !isFields(newer) || !isSameRow(read, newer)) return held;
-  const untouched = Object.keys(newer).filter((name) => name in held && isSameValue(read[name], held[name]));
+  if (!isFields(read) || !isFields(held) || !isFields(newer) || !isSameRow(read, newer))
+    return isEqual(read, held) ? newer : held;
+  const untouched = Object.keys(newer).filter((name) => isSameValue(read[name], held[name]));
   return { ...held, ...Object.fromEntries(untouched.map((name) => [name, newer[name]])) };
 }
 
@@ -117,8 +121,11 @@ export class ServerState {
   /** The common base for the merge: the list that was read, or one that was sent without a response but was stored. */
   private baseOf(key: Key, newer: unknown[]): unknown[] {
     const read = rowsOf(valueAt(this.answer, key));
-    const isThere = (row: unknown) => newer.some((other) => isEqual(other, row));
-    const hasArrived = (sent: unknown[]) => sent.every(isThere) && !unmatched(read, sent).some(isThere);
+    const hasArrived = (sent: unknown[]) => {
+      const others = unmatched(newer, sent);
+      const isStillThere = (removed: unknown) => others.some((other) => isEqual(other, removed));
+      return !unmatched(sent, newer).length && !unmatched(read, sent).some(isStillThere);
+    };
     return this.unacknowledged.get(key)?.find(hasArrived) ?? read;
   }
 
@@ -140,7 +147,7 @@ export class ServerState {
     for (const [name, rows] of Object.entries(children)) {
       if (!Array.isArray(rows)) continue;
       const key = `${root}.${name}`;
-      this.unacknowledged.set(key, [copy(rows.filter(isFilledRow)), ...(this.unacknowledged.get(key) ?? [])]);
+      this.unacknowledged.set(key, [storedFrom(rows), ...(this.unacknowledged.get(key) ?? [])]);
     }
   }
 
@@ -152,7 +159,7 @@ export class ServerState {
       if (!isFields(at[name])) at[name] = {};
       at = at[name] as Fields;
     }
-    Object.assign(at, copy(children));
+    for (const [name, value] of Object.entries(children)) at[name] = storedFrom(value);
   }
 
   /** Writes a newer response into the page, except where the user has changed something. */

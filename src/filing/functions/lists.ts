@@ -8,10 +8,10 @@ import type { Call } from './call';
 
 const SHEET = 'narration-item';
 
-/** An item in the canvas store. `itemKey` and `changedBy` are not sent to the server. */
+/** An item in the canvas store. Fields that begin with "$" are not sent to the server, nor compared with its items. */
 interface Item {
-  itemKey: number;
-  changedBy?: string;
+  $key: number;
+  $changedBy?: string;
   [field: string]: unknown;
 }
 
@@ -36,14 +36,14 @@ const nextKey = () => {
 
 const itemsAt = (runtime: KestrilInstance, list: Key): Item[] => {
   const held = runtime.getFromCanvasStore(list);
-  return (Array.isArray(held) ? Array.from(held) : []).map((item) => ({ itemKey: nextKey(), ...item }));
+  return (Array.isArray(held) ? Array.from(held) : []).map((item) => ({ $key: nextKey(), ...item }));
 };
 
 const openingOf = (runtime: KestrilInstance, sheet: string) => runtime.getFromCanvasStore(sheet) as Opening;
 
 /** Puts an item at a position, or removes it if none is given, and repaints the rows. */
 function putItem(runtime: KestrilInstance, { list, itemKey, keepIndex }: Opening, at: number, item?: Item): void {
-  const others = itemsAt(runtime, list).filter((each) => each.itemKey !== itemKey);
+  const others = itemsAt(runtime, list).filter((each) => each.$key !== itemKey);
   const items = item ? [...others.slice(0, at), item, ...others.slice(at)] : others;
   runtime.setToCanvasStore(list, keepIndex ? items.map((each, index) => ({ ...each, index })) : items);
   runtime.paintBelowSheets();
@@ -53,10 +53,11 @@ function applyChange(runtime: KestrilInstance, sheet: string, isDeleted: boolean
   const opening = openingOf(runtime, sheet);
   const { list, itemKey, typed } = opening;
   const items = itemsAt(runtime, list);
-  const found = items.findIndex((each) => each.itemKey === itemKey);
+  const found = items.findIndex((each) => each.$key === itemKey);
   const at = found < 0 ? items.length : found;
   runtime.setToCanvasStore(`${sheet}.former`, { item: items[found], place: at, isDeleted });
-  putItem(runtime, opening, at, isDeleted ? undefined : { ...items[found], ...typed, itemKey, changedBy: sheet });
+  const changed = { ...items[found], ...typed, $key: itemKey, $changedBy: sheet };
+  putItem(runtime, opening, at, isDeleted ? undefined : changed);
 }
 
 /** Lists whose items are edited one by one in a sheet: tenants, buyers, costs. */
@@ -79,7 +80,7 @@ export const lists = {
     const item = component.row?.iterationNode === list ? items[component.row.index] : undefined;
     const sheet = `${SHEET}-${nextKey()}`;
     const typed = Object.fromEntries(fields.map(([key]) => [key, item?.[key] ?? null]));
-    const opening: Opening = { list, itemKey: item?.itemKey ?? nextKey(), typed, keepIndex };
+    const opening: Opening = { list, itemKey: item?.$key ?? nextKey(), typed, keepIndex };
     runtime.setToCanvasStore(sheet, opening);
 
     // After a failed save the sheet keeps what was typed. A late answer closes only this sheet, not one that was opened
@@ -128,7 +129,7 @@ export const lists = {
     const opening = openingOf(runtime, sheet);
     const { itemKey, list, former } = opening;
     if (!former) return;
-    const held = itemsAt(runtime, list).find((each) => each.itemKey === itemKey);
-    if (former.isDeleted ? !held : held?.changedBy === sheet) putItem(runtime, opening, former.place, former.item);
+    const held = itemsAt(runtime, list).find((each) => each.$key === itemKey);
+    if (former.isDeleted ? !held : held?.$changedBy === sheet) putItem(runtime, opening, former.place, former.item);
   },
 };
