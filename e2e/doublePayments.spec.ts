@@ -107,6 +107,23 @@ test('a user who changes the amount while an order is being placed only pays for
   ]);
 });
 
+test('a user who goes back right before the checkout opens does not meet it on the form', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await ordersSlowly(page, journey);
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  const answer = page.waitForResponse((response) => response.request().postData()?.includes(PLACE_ORDER) ?? false);
+  await sandbox.ask('release');
+  await (await answer).finished();
+  await page.clock.runFor(400);
+  await back(page);
+  await page.clock.runFor(2000);
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeVisible();
+  await expect(page.getByTitle('Secure payment')).toBeHidden();
+});
+
 async function leaveUpiCheckout(page: Page, journey: Journey, type?: FundChoice['type']) {
   await begin(page, journey, type);
   await proveCode(page, journey, PHONE);
@@ -277,6 +294,109 @@ for (const [mode, lastPress, operation] of [
     expect(await ordered(journey)).toHaveLength(2);
   });
 }
+
+async function orderAgain(page: Page, journey: Journey, mode?: 'Pay later') {
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  if (!mode) return chooseBank(page);
+  await page.getByRole('radio', { name: mode }).click();
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+}
+
+for (const [kind, mode, message] of [
+  ['LUMPSUM_MF', undefined, 'Order placed successfully'],
+  ['SIP_MF', undefined, 'Order placed successfully'],
+  ['LUMPSUM_MF', 'Pay later', /You have already bought the same/],
+] as const) {
+  const way = mode ?? 'Net Banking';
+  test(`a user who goes back twice while a payment is being confirmed does not pay twice: ${kind} by "${way}"`, async ({
+    page,
+    journey,
+  }) => {
+    await begin(page, journey, kind);
+    await proveCode(page, journey, PHONE);
+    const release = await journey.hold('processPayment');
+    await chooseBank(page);
+    await pay(page);
+    await journey.sandbox.ask('held', { operation: 'processPayment' });
+    for (const next of [undefined, mode]) {
+      await back(page);
+      await orderAgain(page, journey, next);
+      await expect(page.getByText('Processing your payment')).toBeVisible();
+    }
+    await release();
+    await expect(page.getByText(message)).toBeVisible();
+    expect(await ordered(journey)).toEqual([[[1000], true]]);
+  });
+}
+
+test('a user who orders again while the app asks how a UPI payment has ended is told before they pay', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await page.getByText('PhonePe').click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  const release = await delay(page, 'getOrderHistory');
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  await back(page);
+  await orderAgain(page, journey);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  release();
+  await expect(page.getByText(/look there and into your bank account before you pay again/)).toBeVisible();
+  expect(await ordered(journey)).toEqual([[[1000], false]]);
+});
+
+test('a user who is told of an earlier payment while a second one is being confirmed does not pay a third time', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await leaveUpiCheckout(page, journey);
+  await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  const { orders } = await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  const data = { amount: 100_000 };
+  await page.request.post(`${sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
+  await journey.advance({ minutes: 8 });
+  await page.route('**', (route) =>
+    route.request().postData()?.includes('processPayment') ? undefined : route.fallback(),
+  );
+  await orderAgain(page, journey);
+  await pay(page);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  // By now the bank has told the server of the first payment, but not of the second one.
+  await journey.advance({ minutes: 4 });
+  await back(page);
+  await journey.sees('InvestmentDetails');
+  await back(page);
+  await expect(page.getByText(/Your order is placed/)).toBeVisible();
+  await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await orderAgain(page, journey);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  expect(await ordered(journey)).toHaveLength(2);
+});
+
+test('a checkout does not open over the page to which the user has gone back', async ({ page, journey, sandbox }) => {
+  await leaveUpiCheckout(page, journey);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  const answer = await journey.hold(PLACE_ORDER);
+  await chooseBank(page);
+  await sandbox.ask('held', { operation: PLACE_ORDER });
+  // The app asks for the orders, to tell the new one from the one that may still be paid.
+  const release = await delay(page, 'getOrderHistory');
+  await answer();
+  await page.clock.runFor(600);
+  await back(page);
+  release();
+  await expect(page.getByText(/We have received your order, but it is not paid yet/)).toBeVisible();
+  await expect(page.locator('iframe[title="Secure payment"]')).toBeHidden();
+});
 
 async function proceedOnOtherDay(page: Page, journey: Journey) {
   await page.getByRole('radio', { name: '20' }).click();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Book } from '../sandbox/investing/book';
+import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
 import { enter, open as openCanvas, press } from './filing/filing';
 import { expect, type Journey, test } from './journey';
@@ -15,8 +16,8 @@ async function placed({ sandbox }: Journey) {
   return (await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON })).orders;
 }
 
-async function buys(page: Page, journey: Journey) {
-  await startWithFund(journey.sandbox, 1001, { type: 'LUMPSUM_MF' });
+async function buys(page: Page, journey: Journey, type: FundChoice['type'] = 'LUMPSUM_MF') {
+  await startWithFund(journey.sandbox, 1001, { type });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start(PERSON);
   await proceed(page);
@@ -154,6 +155,38 @@ test('a mandate that the bank approved after the session had ended exists once i
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await expect(page.getByText('Bank mandates')).toBeVisible();
 });
+
+const paysLater = (type: FundChoice['type']) => async (page: Page, journey: Journey) => {
+  await buys(page, journey, type);
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+};
+async function sells(page: Page, journey: Journey) {
+  const [held] = await placed(journey);
+  await journey.start(PERSON);
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', { productId: 1001, folioNumber: held!.items[0]!.folio });
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByLabel('Amount to redeem').fill('1000');
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(PHONE));
+}
+
+for (const [what, operation, orders, message] of [
+  ['an order that is paid later', 'updateCartAndScheduleOrder', paysLater('LUMPSUM_MF'), 'Your order is placed'],
+  ['a SIP that is paid later', 'updateCartAndScheduleOrder', paysLater('SIP_MF'), 'Your order is placed'],
+  ['a sale', 'updateCartAndRedeemWithOtp', sells, 'Your redemption order is placed'],
+] as const) {
+  test(`a user who was waiting for ${what} when the app ended is told that it is placed`, async ({ page, journey }) => {
+    const holdings = [{ fund: 1001, amount: 40_000 }];
+    await journey.arrange(PERSON, { afresh: true, bank: 'verified', mandate: 90_000, holdings });
+    await journey.next(operation, { kind: 'hold' });
+    await orders(page, journey);
+    await journey.sandbox.ask('held', { operation });
+    await page.reload();
+    await expect(page.getByText(new RegExp(`^Axis Leaders Fund, ₹\\s1,000: ${message}`))).toBeVisible();
+    await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+  });
+}
 
 /** Pays for the filing plan, and stays on the page that confirms it. */
 async function paysPlan(page: Page, journey: Journey): Promise<void> {

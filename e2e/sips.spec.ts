@@ -579,6 +579,18 @@ test('a link to a SIP or an order of another user says that it is not there', as
   await expect(page.getByText(/^We could not find this fund/)).toBeVisible();
 });
 
+test('a cancelled SIP+ starts anew as a monthly SIP if the fund offers no SIP+ any more', async ({ page, journey }) => {
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    sips: [{ fund: FUND, amount: 5000, sipDate: 5, type: 'PRIME_SIP_MF_ORDER_ITEM', status: 'CANCELLED' }],
+  });
+  await journey.start('asha');
+  await journey.open(DETAILS, placeOf(sips));
+  await page.getByRole('button', { name: 'Start New SIP' }).click();
+  await expect(page.getByText('Choose monthly investment date')).toBeVisible();
+  await expect(page.getByText('Monthly SIP', { exact: true })).toBeVisible();
+});
+
 test('the quote below a SIP is still the same when the user returns', async ({ page, journey }) => {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, dueInDays: 10 }] });
   const quiet = watchRequests(page);

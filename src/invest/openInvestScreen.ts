@@ -71,7 +71,7 @@ export function investClickHandlerFund(
     ...product,
     name: product.fundName,
     isNfo: product.nfo,
-    monthlyPrimeSipEnabled: type === InvestmentType.PRIME_SIP_MF,
+    monthlyPrimeSipEnabled: product.monthlyPrimeSipEnabled && type === InvestmentType.PRIME_SIP_MF,
   };
   const cart = buildFundCart(terms, { type, investmentAmount, folioType, hasUserInvestedOnFund, existingSip });
   openInvestScreen(navigation, cartContext, cart);

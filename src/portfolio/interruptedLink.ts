@@ -29,4 +29,4 @@ async function outcomeOf(
  * page.
  */
 export const tellInterruptedLink = (client: ApolloClient, task: InFlightTask<'link'>): Promise<void> =>
-  tellPaymentOutcome(client, task, () => outcomeOf(client, task.about).catch(() => 'unknown' as const));
+  tellPaymentOutcome(client, task, () => outcomeOf(client, task.about), { paid: 'Your payment has been received.' });

@@ -23,6 +23,17 @@ export interface InFlightTasks {
     /** Whether another try for the same purchase is paid, so that this one would be a second purchase. */
     isRepeated?: boolean;
   };
+  /** An order that a mandate pays, or a sale, from before it is sent until its outcome is known. */
+  order: {
+    name: string;
+    /** Names the fund or folio: a press about the same waits for the outcome. */
+    key: string;
+    /** Ids of the orders that existed before. */
+    earlier: readonly string[];
+    bought?: { items: InFlightTasks['payment']['items']; firstDay: string };
+    sold?: { productId: string; folioNumber: string; worth: number; rupees?: number; isAtOnce?: boolean };
+    isTold?: boolean;
+  };
   /** An order, or an instalment of a SIP, that the user pays on a web page. */
   link: {
     name: string;

@@ -6,6 +6,9 @@ import { endSession, pause } from '@/services/sessionSpan';
 import { waitForLostWrites } from './lostWrites';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
+const stored = vi.hoisted(() => ({ tasks: '[]' }));
+vi.mock('@/platform/store', () => ({ store: { get: async () => stored.tasks, set: async () => undefined } }));
+
 interface Order {
   id?: string;
   message?: string;
@@ -65,6 +68,24 @@ it.each<[string, Answer[], Answer[], object]>([
   const { press, stages } = shop(sent, found);
   expect(await press()).toEqual(outcome);
   expect(stages).toEqual(waits);
+});
+
+it.each([
+  ['that was placed', true, 0, { is: 'refused', text: expect.stringMatching(/has been done after all/) }],
+  ['that was not placed', false, 1, done],
+  ['that may be placed', LOST, 0, { is: 'refused', text: expect.stringMatching(/^We do not know yet/) }],
+])('on a press for the same after an interrupted order %s, sends %s', async (_, found, times, outcome) => {
+  const about = { name: '', key: 'order ', earlier: [] };
+  stored.tasks = JSON.stringify([{ id: 'a', run: '', at: Date.now(), kind: 'order', about }]);
+  const { server } = shop([{ id: 'a' }]);
+  const findTask = async () => {
+    if (found instanceof Error) throw found;
+    return found;
+  };
+  const press = onceSender<Order, []>({ ...server, findTask }, () => undefined)();
+  await vi.runAllTimersAsync();
+  expect(await press).toEqual(outcome);
+  expect(server.send).toHaveBeenCalledTimes(times);
 });
 
 it('sends again on the next press after a lost answer if there is no way to check', async () => {

@@ -1,6 +1,7 @@
 import { type Failure, readFailure } from '@/api/failure';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
+import { type InFlightTask, type InFlightTasks, inFlight } from '../inFlight/inFlight';
 import { renewErrorToast } from '../messages/renewErrorToast';
 import { checkUntilSettled } from './lostRequests';
 import { noteLostWrite, restoreIfOverwritten, type Write } from './lostWrites';
@@ -47,6 +48,13 @@ export interface OnceRequests<T, Args extends unknown[]> {
    */
   findResult?: (...args: Args) => Promise<T | null | undefined>;
   /**
+   * For an order that must not be placed twice, even if the phone ends the app before its outcome is known. Gives what is
+   * stored until then. After a restart, `tellInterrupted` tells the user the outcome.
+   */
+  task?: (...args: Args) => Promise<Omit<InFlightTasks['order'], 'key'> | undefined>;
+  /** Asks the server for the result of such an order. After a restart, a press for the same waits for it. */
+  findTask?: (about: InFlightTasks['order']) => Promise<boolean>;
+  /**
    * Writes the result into the cache by `writeAccepted`, since reading it again may fail. It is also called after the
    * user has left the screen.
    */
@@ -85,6 +93,8 @@ export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
 const EARLIER_STANDS =
   'What you asked for before has been done after all, so nothing was sent this time. Please look at it before you try again.';
+const EARLIER_UNKNOWN =
+  'We do not know yet whether what you asked for before has been done, so nothing was sent this time. Please try again in a minute.';
 
 /** A request whose outcome isn't known yet. */
 interface Pending {
@@ -197,13 +207,20 @@ export function onceSender<T extends object, Args extends unknown[]>(
     return answer ? { is: 'done', answer } : outcome;
   }
 
+  async function store(args: Args) {
+    const about = await requests.task?.(...args);
+    return about && inFlight.begin('order', { ...about, key: keyOf(args) });
+  }
+
   /** Sends the request, and keeps it in `pending` until its outcome is known. */
   function begin(args: Args): Promise<Outcome<T>> {
     const [key, content] = [keyOf(args), contentOf(args)];
     const sentAt = Date.now();
+    const task = store(args).catch(() => undefined);
     const settle = (outcome: Outcome<T>) => {
       const isSettled = outcome.is !== 'unknown' || !requests.findResult;
       if (isSettled && pending.get(key) === current) pending.delete(key);
+      if (isSettled) void task.then((stored) => stored && inFlight.forget(stored));
       if (outcome.is === 'done') {
         lastDone.set(key, { content, outcome, at: Date.now() });
         if (requests.isIdempotent) restoreIfOverwritten(writeOf(args)).catch(console.debug);
@@ -227,6 +244,23 @@ export function onceSender<T extends object, Args extends unknown[]>(
   const outcomeOfEarlier = (earlier: Outcome<object>, isSame: boolean): Outcome<T> =>
     isSame ? (earlier as Outcome<T>) : { is: 'refused', text: EARLIER_STANDS };
 
+  /** Why nothing is sent now, if an earlier run of the app has sent an order for the same, and the user may not know it. */
+  async function findInterrupted(args: Args): Promise<string | undefined> {
+    const { findTask } = requests;
+    if (!findTask) return undefined;
+    const tasks: InFlightTask[] = await inFlight.interrupted().catch(() => []);
+    const task = tasks.filter((one) => one.kind === 'order').find(({ about }) => about.key === keyOf(args));
+    if (!task) return undefined;
+    onStage('checking', args);
+    try {
+      const isDone = await checkUntilSettled(() => findTask(task.about), task.at);
+      inFlight.forget(task);
+      return isDone ? EARLIER_STANDS : undefined;
+    } catch {
+      return EARLIER_UNKNOWN;
+    }
+  }
+
   /** Waits for earlier requests about the same subject, and sends this one if it is still needed. */
   async function run(args: Args): Promise<Outcome<T>> {
     const [key, content] = [keyOf(args), contentOf(args)];
@@ -234,6 +268,8 @@ export function onceSender<T extends object, Args extends unknown[]>(
     if (done && requests.decidedAt && requests.decidedAt(...args) < done.at) {
       return outcomeOfEarlier(done.outcome, done.content === content);
     }
+    const text = await findInterrupted(args);
+    if (text) return { is: 'refused', text };
     for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
       const isSame = earlier.content === content;
       if (!isSame && earlier.isNonBinding) break;

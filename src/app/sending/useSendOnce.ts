@@ -32,6 +32,8 @@ export function useSendOnce<T extends object, Args extends unknown[]>(requests: 
         decidedAt: requests.decidedAt,
         send: (...args) => latest.current.send(...args),
         findResult: requests.findResult && (async (...args) => latest.current.findResult?.(...args)),
+        task: async (...args) => latest.current.task?.(...args),
+        findTask: requests.findTask,
         updateCache: (...result) => latest.current.updateCache?.(...result),
         refresh: async () => isMounted.current && latest.current.refresh?.(),
         refetchScreen,

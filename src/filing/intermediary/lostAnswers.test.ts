@@ -5,6 +5,7 @@ import type { EriResult } from './types';
 
 const state = vi.hoisted(() => ({ hasEverified: false, isReachable: true }));
 vi.mock('@/platform/network', () => ({}));
+vi.mock('@/platform/store', () => ({ store: {} }));
 vi.mock('./filingInfo', () => ({
   readFilingInfo: async () => {
     if (!state.isReachable) throw new Error('No connection');

@@ -15,7 +15,7 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
+import { type EarlierOrders, earlierOrders, findBought, isScheduled, productsOf } from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import { noteBought } from '../payment/tries';
 import type { OrderToPlace, PaymentParams } from '../payment/types';
@@ -58,6 +58,15 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
       (await isScheduled(client, items, earlier, orderScheduleInfo?.firstInstallmentDate ?? ''))
         ? { success: true }
         : undefined,
+    async task({ items, orderScheduleInfo }, reading) {
+      const earlier = await reading;
+      const bought = {
+        items: [items].flat().flatMap((item) => item ?? []),
+        firstDay: orderScheduleInfo?.firstInstallmentDate ?? '',
+      };
+      return earlier && { name: PaymentPageUtils.nameOfOrder(cart, origin), earlier, bought };
+    },
+    findTask: (about) => findBought(client, about),
   });
 
   const schedule = async (payment: PayLater, mandateId: string | undefined) => {

@@ -40,6 +40,8 @@ function WaitingSheet({
     <BottomSheet
       closeOnDragDown={false}
       closeOnPressMask={false}
+      // Without a slide, during which the checkout could still open over the page that the user goes back to.
+      closeDuration={open ? 0 : undefined}
       height={height}
       onClose={(reason) => reason === 'user' && onLeave()}
       open={open}

@@ -17,37 +17,42 @@ export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
 export const NOT_PAID = 'The payment did not go through, so nothing was bought. You can try again.';
 const BOUGHT_TWICE =
   'An earlier payment for the same has come through as well, so you have bought it twice. You find both in your orders.';
-const RECEIVED = 'Your payment has been received.';
 const UNPAID =
   'We have not heard of your payment yet. If your bank or your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 const UNKNOWN =
   'We do not know yet whether your payment went through. Please look into your orders before you pay again.';
 
+type Texts = Record<PaymentOutcome, string>;
+const TEXTS: Texts = { paid: ORDER_PLACED, refused: NOT_PAID, unpaid: UNPAID, unknown: UNKNOWN };
+
 /**
  * The message about the outcome. There is none if this payment failed, but the user has bought the same in another try.
  */
-function messageOf(task: InFlightTask, isPaid: boolean): ToastOptions | undefined {
-  if (task.kind !== 'payment') return isPaid ? { text: RECEIVED, type: 'success' } : { text: NOT_PAID };
-  if (task.about.isRepeated) return isPaid ? { text: BOUGHT_TWICE, buttonText: 'CLOSE', duration: 30_000 } : undefined;
-  return isPaid ? { text: ORDER_PLACED, type: 'success' } : { text: NOT_PAID };
+function messageOf(task: InFlightTask, isPaid: boolean, texts: Texts): ToastOptions | undefined {
+  if (task.kind !== 'payment' || !task.about.isRepeated) {
+    return isPaid ? { text: texts.paid, type: 'success' } : { text: texts.refused };
+  }
+  return isPaid ? { text: BOUGHT_TWICE, buttonText: 'CLOSE', duration: 30_000 } : undefined;
 }
 
 /** Tells the user the outcome as soon as it is known. Until then, they read once that it is not known yet. */
 export async function tellPaymentOutcome(
   client: ApolloClient,
-  task: PaymentTask | InFlightTask<'link'>,
+  task: InFlightTask<'payment' | 'link' | 'order'>,
   findOutcome: () => Promise<PaymentOutcome>,
+  ownTexts?: Partial<Texts>,
 ): Promise<void> {
+  const texts = { ...TEXTS, ...ownTexts };
   const { name, isTold } = task.about;
   let outcome = 'unknown' as PaymentOutcome;
   const isSettled = async () => {
-    outcome = await findOutcome();
+    outcome = await findOutcome().catch(() => 'unknown');
     return outcome === 'paid' || outcome === 'refused';
   };
   const announce = async () => {
     const isPaid = outcome === 'paid';
     const latest = await settle(task, isPaid);
-    const message = latest && messageOf(latest, isPaid);
+    const message = latest && messageOf(latest, isPaid, texts);
     if (!message) return;
     toast.show({ duration: 8000, ...message, text: `${name}: ${message.text}` });
     renewOrders(client);
@@ -55,7 +60,7 @@ export async function tellPaymentOutcome(
   if (await isSettled()) return announce();
   if (isTold) return;
   await inFlight.update(task, { isTold: true });
-  if (await toastUntilKnown(`${name}: ${outcome === 'unpaid' ? UNPAID : UNKNOWN}`, isSettled)) await announce();
+  if (await toastUntilKnown(`${name}: ${texts[outcome]}`, isSettled)) await announce();
 }
 
 export const tellInterruptedPayment = (client: ApolloClient, task: PaymentTask): Promise<void> =>

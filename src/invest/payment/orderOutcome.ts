@@ -1,5 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { queryUnfilled } from '@/api/queryUnfilled';
+import type { InFlightTasks } from '@/app/inFlight/inFlight';
 import { OrderStatus } from '@/names/enums';
 import { readTime } from '@/services/dates';
 import { getInvestmentType } from '@/services/orderStatus';
@@ -96,6 +97,10 @@ export const isScheduled = async (
   earlier: EarlierOrders,
   firstDay: string,
 ): Promise<boolean> => (await newOrders(client, items, earlier, { way: { firstDay } })).length > 0;
+
+/** The same for an order that was sent before the phone ended the app. */
+export const findBought = async (client: ApolloClient, { bought, earlier }: InFlightTasks['order']): Promise<boolean> =>
+  bought !== undefined && isScheduled(client, bought.items, earlier, bought.firstDay);
 
 /**
  * What the server knows of a payment. "unpaid" means that it has heard nothing yet, "unknown" that it could not be

@@ -11,17 +11,29 @@ import { unreported } from './unreported';
 
 type PaymentTask = InFlightTask<'payment'>;
 
+export type Ending = 'paid' | 'notPaid' | 'inDoubt';
+
 /** The tries for one purchase since the app was started. */
 interface Tries {
   /** The last press of "Proceed to payment". If an earlier one leads to an order late, the user is not told of that. */
   press?: PaymentParams;
   /** The first order with a checkout. If the user left that, they may have paid since, for example by a link. */
   unpaid?: { earlier: readonly string[] };
-  /** The payment that the server is confirming. */
-  payment?: { task: PaymentTask; sipDate: number; isConfirmed: Promise<boolean> };
-  /** When the app learned that it is bought. Users may have missed that on a page that was open before. */
-  boughtAt?: number;
+  /** The payment whose checkout has closed, while the app finds out how it ended. */
+  payment?: { task: PaymentTask; sipDate: number; ending: Promise<Ending> };
+  /** The number of the last news that it is bought. */
+  bought?: number;
+  /** The number of the last news that a payment may still go through. */
+  inDoubt?: number;
 }
+
+/** News is numbered, not dated, since the clock of the phone may be set back. */
+let news = 0;
+export const newsSoFar = (): number => news;
+const nextNews = () => {
+  news += 1;
+  return news;
+};
 
 /** By `contentOf`: another day for a SIP, or another way to pay, does not make it another purchase. */
 const known = new Map<string, Tries>();
@@ -31,6 +43,19 @@ export function triesFor(items: Items): Tries {
   const tries = known.get(contentOf(items)) ?? {};
   known.set(contentOf(items), tries);
   return tries;
+}
+
+/** Call this when the checkout has closed. Until the ending is known, another press for the same waits for it. */
+export function follow(task: PaymentTask, sipDate: number, ending: Promise<Ending>): Promise<Ending> {
+  const tries = triesFor(task.about.items);
+  const payment = { task, sipDate, ending };
+  tries.payment = payment;
+  void ending.then((end) => {
+    if (tries.payment === payment) tries.payment = undefined;
+    if (end === 'paid') tries.bought = nextNews();
+    if (end === 'inDoubt') tries.inDoubt = nextNews();
+  });
+  return ending;
 }
 
 const LONGEST_READ_MS = 3000;
@@ -53,35 +78,31 @@ export async function outcomeOf(client: ApolloClient, task: PaymentTask): Promis
 /**
  * An earlier try for the same may still be paid, for example by a request that waits in a UPI app, and its order may
  * only then appear in the history. So the ids of the new order are stored with all tries before the user can pay it.
+ * Returns these ids, if there are earlier tries.
  */
-async function separateEarlierTries(client: ApolloClient, task: PaymentTask): Promise<void> {
-  const { about } = task;
-  const tries = await interruptedTries(about.items);
-  if (tries.length === 0) return;
-  const own = await withTimeout(idsSince(client, about.items, about.earlier), LONGEST_READ_MS).catch(() => undefined);
+export async function separateEarlierTries(
+  client: ApolloClient,
+  { items, earlier }: Pick<PaymentTask['about'], 'items' | 'earlier'>,
+): Promise<string[] | undefined> {
+  const tries = await interruptedTries(items);
+  if (tries.length === 0) return undefined;
+  const own = await withTimeout(idsSince(client, items, earlier), LONGEST_READ_MS).catch(() => []);
   // Without these ids, the new payment would be attributed to the earlier tries.
-  if (!own?.length) return inFlight.forget(...tries);
-  await inFlight.update(task, { own });
-  for (const one of tries) await inFlight.update(one, { earlier: [...one.about.earlier, ...own] });
-}
-
-/** Call this when the checkout opens: the phone may end the app while the user pays. */
-export async function beginPayment(client: ApolloClient, about: PaymentTask['about']): Promise<PaymentTask> {
-  const task = inFlight.begin('payment', about);
-  await separateEarlierTries(client, task).catch(console.debug);
-  return task;
+  if (own.length === 0) inFlight.forget(...tries);
+  else for (const one of tries) await inFlight.update(one, { earlier: [...one.about.earlier, ...own] });
+  return own;
 }
 
 /** Call this when the user is told that they have bought it. Another try that is paid as well is a second purchase. */
 export async function noteBought(items: Items): Promise<void> {
-  known.set(contentOf(items), { boughtAt: Date.now() });
+  Object.assign(triesFor(items), { press: undefined, unpaid: undefined, bought: nextNews() });
   for (const other of await interruptedTries(items)) {
     await inFlight.update(other, { isTold: true, hasWarned: true, isRepeated: true });
   }
 }
 
 /** Call this when the user is told the outcome. Returns the task as it was stored, or nothing if they knew already. */
-export async function settle(task: PaymentTask | InFlightTask<'link'>, isPaid: boolean) {
+export async function settle(task: Pick<InFlightTask, 'id'>, isPaid: boolean) {
   const latest = await storedTask(task);
   inFlight.forget(task);
   if (isPaid && latest?.kind === 'payment') await noteBought(latest.about.items);
@@ -89,29 +110,32 @@ export async function settle(task: PaymentTask | InFlightTask<'link'>, isPaid: b
 }
 
 /**
- * Whether the same is bought, or may still be, and a user who has the payment page open since `openedAt` may not know
- * it. Each try is reported only once: a user who proceeds again wants another purchase.
+ * Whether the same is bought, or may still be, and the user of a payment page may not know it. `read` is what `newsSoFar`
+ * gave when the page was opened, or last told them: a user who then proceeds wants another purchase. Each page keeps its
+ * own, since the user may have left another page that found out the same.
  */
 export async function findEarlierTry(
   client: ApolloClient,
   items: Items,
-  openedAt: number,
-): Promise<'bought' | 'unacknowledged' | undefined> {
+  read: { current: number },
+): Promise<'bought' | 'inDoubt' | undefined> {
   // The bank may have confirmed a payment while the server was unreachable.
   await unreported.report(client).catch(console.debug);
+  const tries = triesFor(items);
   let isOpen = false;
   for (const task of await interruptedTries(items)) {
     const outcome = await outcomeOf(client, task);
     if (outcome === 'paid' || outcome === 'refused') await settle(task, outcome === 'paid');
-    else if (!task.about.hasWarned) {
-      await inFlight.update(task, { hasWarned: true });
+    else {
       isOpen = true;
+      if (task.about.hasWarned) continue;
+      tries.inDoubt = nextNews();
+      await inFlight.update(task, { hasWarned: true });
     }
   }
-  const { unpaid } = triesFor(items);
-  if (unpaid && (await isBoughtSince(client, items, unpaid.earlier))) await noteBought(items);
-  const { boughtAt = 0 } = triesFor(items);
-  if (boughtAt < openedAt) return isOpen ? 'unacknowledged' : undefined;
-  known.delete(contentOf(items));
-  return 'bought';
+  if (tries.unpaid && (await isBoughtSince(client, items, tries.unpaid.earlier))) await noteBought(items);
+  const isNew = (number = 0) => number > read.current;
+  const found = isNew(tries.bought) ? 'bought' : isOpen && isNew(tries.inDoubt) ? 'inDoubt' : undefined;
+  read.current = news;
+  return found;
 }

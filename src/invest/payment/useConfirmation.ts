@@ -1,11 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
-import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause } from '@/services/sessionSpan';
-import type { Cart } from '../cart';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { triesFor } from './tries';
 import { unreported } from './unreported';
 import type { PayableOrder } from './usePlacing';
 
@@ -22,7 +19,7 @@ const reportOf = (result: CheckoutResult, { useCase }: PayableOrder) => ({
  * Reports a payment to the server until the server has acknowledged it or refuses to confirm it. Returns whether it is
  * confirmed.
  */
-export function useConfirmation({ sipDate }: Pick<Cart, 'sipDate'>) {
+export function useConfirmation() {
   const client = useApolloClient();
   const { send } = useSendOnce<object, [result: CheckoutResult, order: PayableOrder]>({
     name: 'payment',
@@ -39,7 +36,7 @@ export function useConfirmation({ sipDate }: Pick<Cart, 'sipDate'>) {
       return payment === 'paid' ? {} : undefined;
     },
   });
-  const report = async (result: CheckoutResult, order: PayableOrder): Promise<boolean> => {
+  return async (result: CheckoutResult, order: PayableOrder): Promise<boolean> => {
     const paymentId = result.razorpay_payment_id;
     await unreported.note(paymentId, { order: reportOf(result, order) });
     let outcome = await send(result, order);
@@ -52,16 +49,5 @@ export function useConfirmation({ sipDate }: Pick<Cart, 'sipDate'>) {
     if (isHeardOf) void unreported.settle(paymentId);
     else unreported.leave(paymentId);
     return isHeardOf;
-  };
-
-  return (result: CheckoutResult, order: PayableOrder, task: InFlightTask<'payment'>): Promise<boolean> => {
-    const tries = triesFor(order.items);
-    const isConfirmed = report(result, order);
-    tries.payment = { task, sipDate, isConfirmed };
-    void isConfirmed.then((isBought) => {
-      tries.payment = undefined;
-      if (isBought) tries.boughtAt = Date.now();
-    });
-    return isConfirmed;
   };
 }

@@ -14,12 +14,12 @@ import { checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { askErrorConfig, DEFAULT_ERROR_CONFIG, mayStillBePaid, reasonOf } from './paymentErrors';
 import { paymentReports } from './paymentReports';
-import { beginPayment, findEarlierTry, settle, triesFor } from './tries';
+import { type Ending, findEarlierTry, follow, newsSoFar, settle, triesFor } from './tries';
 import type { OrderToPlace, PaymentParams } from './types';
 import { useConfirmation } from './useConfirmation';
 import { useOrderNews } from './useOrderNews';
 import type { PaymentData } from './usePaymentData';
-import { type Ending, usePaymentEndings } from './usePaymentEndings';
+import { usePaymentEndings } from './usePaymentEndings';
 import { NOT_PAID_YET, type PayableOrder, usePlacing } from './usePlacing';
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
@@ -31,13 +31,13 @@ const UNHEARD_UPI =
   'We have not heard of a payment. If your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 const EARLIER_TRY = {
   bought: 'You have already bought the same: you find it in your orders. To buy it once more, please proceed again.',
-  unacknowledged:
+  inDoubt:
     'You were paying for the same when you were interrupted, and we have not heard of that payment yet. If your bank or your UPI app says that you have paid, please do not pay again. To buy it once more, please proceed again.',
 };
 
 /** Stops waiting after a minute. The confirmation itself continues. */
-const atMostAMinute = (isConfirmed: Promise<boolean>) =>
-  Promise.race([whileSessionLasts(isConfirmed), pause(LONGEST_WAIT_MS).then(() => false)]);
+const atMostAMinute = (ending: Promise<Ending>): Promise<Ending> =>
+  Promise.race([whileSessionLasts(ending), pause(LONGEST_WAIT_MS).then(() => 'inDoubt' as const)]);
 
 /** "ordering" until the gateway has opened, "confirming" while the app reports the payment to the server. */
 type Stage = 'idle' | 'ordering' | 'paying' | 'confirming';
@@ -56,10 +56,10 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
   const [stage, setStage] = useState<Stage>('idle');
   const [orderError, setOrderError] = useState('');
   const [simulated, setSimulated] = useState<Checkout>();
-  const [openedAt] = useState(Date.now);
+  const read = useRef(newsSoFar());
   const isPaying = useRef(false);
   const { items } = PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined);
-  const confirm = useConfirmation(cart);
+  const confirm = useConfirmation();
   const news = useOrderNews(toPlace);
   const showReason = (reason: string) => {
     news.tell(reason);
@@ -132,19 +132,23 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
       setStage('paying');
       result = await paying;
     } catch (error) {
-      return handlePaymentFailure(error, checkout);
+      return follow(task, cart.sipDate, handlePaymentFailure(error, checkout));
     }
     remember(payment);
     // The money has left the account, so the app must not say that the order failed, whatever goes wrong from now on.
     setStage('confirming');
-    return (await atMostAMinute(confirm(result, order, task))) ? succeed(payment) : leaveInDoubt(UNCONFIRMED);
+    const ending = confirm(result, order).then((isConfirmed) => (isConfirmed ? 'paid' : 'inDoubt'));
+    return (await atMostAMinute(follow(task, cart.sipDate, ending))) === 'paid'
+      ? succeed(payment)
+      : leaveInDoubt(UNCONFIRMED);
   };
 
   const handlePayment = async (checkout: Checkout) => {
     isPaying.current = true;
     news.dismiss();
-    const { items, earlier } = checkout.order;
-    const task = await beginPayment(client, { name: PaymentPageUtils.nameOfOrder(cart, origin), items, earlier });
+    const { items, earlier, own } = checkout.order;
+    // Stored, since the phone may end the app while the user pays.
+    const task = inFlight.begin('payment', { name: PaymentPageUtils.nameOfOrder(cart, origin), items, earlier, own });
     const ending = await openCheckout(checkout, task);
     if (ending !== 'inDoubt') return void settle(task, ending === 'paid').catch(console.debug);
     inFlight.followUpLater(task, { isTold: true, hasWarned: true });
@@ -153,20 +157,25 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
 
   /** Tells the user if they have bought, or may have bought, the same already. Another press then buys it once more. */
   const isBoughtBefore = async (payment: PaymentParams): Promise<boolean> => {
-    // The user left while a payment for the same was being confirmed: its money has left their account.
+    // The user left while the app was finding out how a payment for the same had ended.
     const earlier = triesFor(items).payment;
     setStage(earlier ? 'confirming' : 'ordering');
-    if (earlier && !(await atMostAMinute(earlier.isConfirmed))) {
+    const ending = earlier && (await atMostAMinute(earlier.ending));
+    if (ending === 'inDoubt') {
       leaveInDoubt(UNCONFIRMED);
       return true;
     }
+    const isPaid = ending === 'paid';
     // Told below. The page that has paid would otherwise replace that message with its own.
-    if (earlier) await settle(earlier.task, true);
-    const earlierTry = await whileSessionLasts(findEarlierTry(client, items, openedAt));
-    if (!earlierTry) return false;
+    if (earlier && isPaid) await settle(earlier.task, true);
+    const earlierTry = await whileSessionLasts(findEarlierTry(client, items, read));
+    if (!earlierTry) {
+      setStage('ordering');
+      return false;
+    }
     // A user who now wants another day for the SIP, or to pay later, has to read that this is not what was placed.
     const isOther = payment.method === PaymentMethods.PAY_LATER_WITH_MANDATE || earlier?.sipDate !== cart.sipDate;
-    if (earlier && !isOther) void succeed(payment);
+    if (isPaid && !isOther) void succeed(payment);
     else {
       rest();
       news.show(withSubject(navigation, cart.name, EARLIER_TRY[earlierTry]));

@@ -7,12 +7,11 @@ import { ErrorFomat } from '@/names/schemaEnums';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentErrorConfig } from './paymentErrors';
+import type { Ending } from './tries';
 import type { OrderToPlace, PaymentBankAccount } from './types';
 import { UNKNOWN_MS, type useOrderNews } from './useOrderNews';
 
 const LONGEST_READ_MS = 500;
-
-export type Ending = 'paid' | 'notPaid' | 'inDoubt';
 
 interface EndingOptions {
   cart: OrderToPlace['cart'];

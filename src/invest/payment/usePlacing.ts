@@ -12,13 +12,14 @@ import type { GatewayOrder, PlacedOrder } from './checkoutOptions';
 import {
   type EarlierOrders,
   earlierOrders,
+  findBought,
   isPlaced,
   type PaymentOutcome,
   paymentOf,
   productsOf,
 } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import { triesFor } from './tries';
+import { separateEarlierTries, triesFor } from './tries';
 import type { OrderToPlace, PaymentParams } from './types';
 
 const INCOMPLETE = 'Something went wrong. Please try again later.';
@@ -27,8 +28,8 @@ export const NOT_PAID_YET =
 /** Shown whether or not the order has arrived: an unpaid order commits the user to nothing. */
 const NOT_READY = 'We could not take you to the payment. No money has left your account. Please try again.';
 
-/** A placed order that can be paid. `items` and `earlier` identify it in the history. */
-export interface PayableOrder extends PlacedOrder, Pick<InFlightTasks['payment'], 'items' | 'earlier'> {
+/** A placed order that can be paid. `items`, `earlier` and `own` identify it in the history. */
+export interface PayableOrder extends PlacedOrder, Pick<InFlightTasks['payment'], 'items' | 'earlier' | 'own'> {
   checkoutParams: GatewayOrder;
   payment: () => Promise<PaymentOutcome>;
 }
@@ -60,6 +61,7 @@ export function usePlacing({ cart, origin, token }: OrderToPlace, onLate: (text:
       return { order: { ...placed, items, earlier, payment: () => paymentOf(client, items, earlier) } };
     },
     findResult: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? {} : undefined),
+    findTask: (about) => findBought(client, about),
   });
 
   return {
@@ -89,7 +91,7 @@ export function usePlacing({ cart, origin, token }: OrderToPlace, onLate: (text:
       const { order } = outcome.answer;
       if (!order) return NOT_PAID_YET;
       const { checkoutParams } = order;
-      return checkoutParams ? { ...order, checkoutParams } : INCOMPLETE;
+      return checkoutParams ? { ...order, checkoutParams, own: await separateEarlierTries(client, order) } : INCOMPLETE;
     },
   };
 }

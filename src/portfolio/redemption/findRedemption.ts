@@ -2,6 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import { GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
 import { readBeforeSending } from '@/api/failure';
 import { queryUnfilled } from '@/api/queryUnfilled';
+import type { InFlightTasks } from '@/app/inFlight/inFlight';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { checkStillHeld } from '@/invest/stillHeld';
 import type { OrderType } from '@/names/schemaEnums';
@@ -72,7 +73,7 @@ export async function findRedemption(
     rupees,
     isAtOnce = false,
   }: Pick<SaleRequest, 'productId' | 'folioNumber' | 'worth' | 'rupees' | 'isAtOnce'>,
-  earlier: Promise<readonly string[]>,
+  earlier: readonly string[] | Promise<readonly string[]>,
 ): Promise<boolean> {
   const [before, sales] = await Promise.all([earlier, readSales(client)]);
   const alike = sales.filter(
@@ -89,6 +90,10 @@ export async function findRedemption(
       (rupees === undefined || isWorth(sale?.orderAmount ?? rupees, rupees, ROUNDING)),
   );
 }
+
+/** The same for a sale that was sent before the phone ended the app. */
+export const findSold = async (client: ApolloClient, { sold, earlier }: InFlightTasks['order']): Promise<boolean> =>
+  sold !== undefined && findRedemption(client, sold, earlier);
 
 /** The units of a folio that can be sold now, without the cache. */
 async function redeemableUnits(client: ApolloClient, { folioNumber, productId }: SaleRequest): Promise<number> {

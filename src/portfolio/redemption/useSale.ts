@@ -14,7 +14,7 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { renewOrderCount } from '@/invest/renewOrders';
 import { toast } from '@/platform/toast';
-import { checkAllIsLeft, earlierSales, findRedemption, type SaleRequest } from './findRedemption';
+import { checkAllIsLeft, earlierSales, findRedemption, findSold, type SaleRequest } from './findRedemption';
 
 /** The queries that show a holding. The screens below have loaded them before the sale. */
 const HOLDINGS = [GetInvestmentTransactionsV2Document, GetInvestmentDetailsDocument, GetDashboardDataDocument];
@@ -22,12 +22,14 @@ const HOLDINGS = [GetInvestmentTransactionsV2Document, GetInvestmentDetailsDocum
 /** Longer than usual, since the user is busy with something else. */
 const TOAST_MS = 8000;
 
-function textOf(outcome: Outcome<object>): string {
-  if (outcome.is === 'done') return 'Your redemption order is placed.';
-  return outcome.is === 'unknown'
-    ? 'We are still checking your redemption. Please see your orders before you redeem again.'
-    : outcome.text || 'Your redemption order could not be placed.';
-}
+export const SALE_TEXTS = {
+  done: 'Your redemption order is placed.',
+  refused: 'Your redemption order could not be placed.',
+  unknown: 'We are still checking your redemption. Please see your orders before you redeem again.',
+};
+
+const textOf = (outcome: Outcome<object>): string =>
+  (outcome.is === 'refused' && outcome.text) || SALE_TEXTS[outcome.is];
 
 type SendArguments<Sale> = [sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string];
 
@@ -56,6 +58,12 @@ export function useSale<Sale extends SaleRequest>(
       return place(sale, otpToken);
     },
     findResult: async (sale, earlier) => ((await findRedemption(client, sale, earlier)) ? {} : undefined),
+    task: async (sold, earlier) => ({
+      name: withSum(fundName, sold.rupees) ?? 'Redemption',
+      earlier: await earlier,
+      sold,
+    }),
+    findTask: (about) => findSold(client, about),
   });
   const [unknown, setUnknown] = useState<SendArguments<Sale>>();
   const [isBack, setBack] = useState(false);

@@ -9,6 +9,7 @@ export const reportPayments = (client: ApolloClient) => unreported.report(client
 
 async function tell(client: ApolloClient, task: InFlightTask): Promise<void> {
   if (task.kind === 'payment') return tellInterruptedPayment(client, task);
+  if (task.kind === 'order') return (await import('@/portfolio/interruptedOrder')).tellInterruptedOrder(client, task);
   if (task.kind === 'link') return (await import('@/portfolio/interruptedLink')).tellInterruptedLink(client, task);
   if (task.kind === 'filing' || task.kind === 'eVerification') {
     return (await import('@/filing/interruptedFiling')).tellInterruptedFiling(task);
