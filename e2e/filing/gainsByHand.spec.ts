@@ -317,6 +317,25 @@ test('closing a sheet discards everything that was typed into it', async ({ page
   expect([exemptionUs54 ?? null, expendituresOnAsset ?? [], propertyBuyers ?? []]).toEqual([null, [], []]);
 });
 
+test('an investment that its sheet could not save is saved with the form', async ({ page, journey }) => {
+  const landProperty = { dateOfPurchase: '10/01/2015', dateOfSale: '10/06/2022', totalSalePrice: '9000000' };
+  await enter(journey, 'nina', [['updateLandProperty', { landProperty }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await page.getByText('Land/Property').click();
+  await press(page, 'Add section 54 investment');
+  await fillIn(page, { 'Cost of new residential house property purchased during the year': '3000000' });
+  await journey.next('updateLandProperty', { kind: 'fail', status: 500 });
+  await press(sheet(page), 'Save');
+  await seen(page, NOT_SAVED);
+  await page.keyboard.press('Escape');
+  await expect(sheet(page)).toBeHidden();
+  await press(page, 'Save');
+  await seen(page, 'Land/Property');
+  const { sales } = await enter(journey, 'nina');
+  expect(sales).toMatchObject([{ record: { exemptionUs54: { costOfNewAsset: '3000000' } } }]);
+});
+
 test('late answers leave the open sheet alone, and one investment excludes the other at once', async ({
   page,
   journey,

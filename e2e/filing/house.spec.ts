@@ -71,6 +71,22 @@ test('tenants can be added without waiting for the answers, and all of them are 
   expect(houses).toMatchObject([{ tenant: [{ name: 'Farhan Qureshi' }, { name: 'Divya Menon', pan: 'ALMPM2741R' }] }]);
 });
 
+test('a tenant who is deleted while they are still being added does not come back', async ({ page, journey }) => {
+  await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty: { houseOccupanyType: 'RENTED' } }]]);
+  await journey.start('nina');
+  await open(journey, 'HousePropertyForm');
+  const release = await journey.hold('updateHouseProperty');
+  await press(page, 'Add Tenant Details');
+  await field(page, 'Tenant Name').fill('Farhan Qureshi');
+  await press(sheet(page), 'DONE');
+  await page.keyboard.press('Escape');
+  await expect(sheet(page)).toBeHidden();
+  await page.getByText('Farhan Qureshi').click();
+  await page.getByText('DELETE').last().click();
+  await release();
+  await expect.poll(async () => (await enter(journey, 'nina')).houses[0]?.tenant).toEqual([]);
+});
+
 test('a tenant whose save got no answer is not added twice', async ({ page, journey }) => {
   await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty: { houseOccupanyType: 'RENTED' } }]]);
   await journey.start('nina');

@@ -67,8 +67,9 @@ it('updates only the tax from a document without the salary', async () => {
   expect(await reads({ hasPartB: false, tdsOnSalary: '145000' })).toEqual([['145000', '1200000']]);
 });
 
-it('replaces the typed salary, and keeps its parts, perquisites and exemptions', async () => {
-  const details = { hraAllowance: '240000', hRAExemptionUnder10: '90000', valueOfPerqs: '30000' };
+it('replaces the typed salary, and keeps its parts, perquisites and exemptions, and the kind of employer', async () => {
+  const employer = { employerCategory: 'CENTRAL_GOVERNMENT', employerAddress: { pincode: '110001' } } as const;
+  const details = { ...employer, hraAllowance: '240000', hRAExemptionUnder10: '90000', valueOfPerqs: '30000' };
   const typed = { nameOfEmployer: 'Infinia Systems', salaryAsPerSec17: '1170000', tdsSalary: '15000' };
   const { taxReturn, read } = reader(SOMEBODY, { ...typed, ...details });
   await read({});

@@ -55,7 +55,6 @@ export const domain: Domain = {
       const wasDataAssigned = values.reasonOfFailure === 0;
       if (wasDataAssigned) {
         const document = {
-          ...EMPLOYER,
           nameOfEmployer: values.nameOfEmployer,
           tanOfEmployer: values.tan,
           tdsSalary: values.tdsOnSalary,
@@ -66,10 +65,10 @@ export const domain: Domain = {
           }),
         };
         const [job, ...others] = jobsAt(document, taxReturn.salaries);
-        // The employer's figures replace typed ones, unless the user has split them into several jobs. Parts and
-        // exemptions are kept, since only the user knows them.
+        // The employer's figures replace typed ones, unless the user has split them into several jobs. Parts,
+        // exemptions, and the type and address of the employer are kept, since only the user knows them.
         if (job && others.length === 0) Object.assign(job, changedSalary(job, document));
-        else addSalary(taxReturn.salaries, document);
+        addSalary(taxReturn.salaries, { ...EMPLOYER, ...document });
         taxReturn.hasBegun = true;
       }
       return {

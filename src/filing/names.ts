@@ -56,7 +56,6 @@ export const RendererFunctions = sameNames(
   'EditNarrationItem',
   'KeepNarrationItem',
   'DeleteNarrationItem',
-  'UndoNarrationItem',
   'PrefillAddressPage',
   'DownloadWordReport',
   'MakeAToast',

@@ -124,7 +124,7 @@ export class CanvasReader {
     return true;
   }
 
-  /** All records of a list, with their plain fields. */
+  /** All records of a list, with the fields that users enter. */
   async readList({ all, identifyingNodes }: RecordList): Promise<unknown[]> {
     const request = this.page.host.schema.query(identifyingNodes, DataDictionary.global.entries());
     const held = request && valueAt(await this.page.host.send(request), all);

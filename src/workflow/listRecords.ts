@@ -41,12 +41,22 @@ function normalized(value: unknown): string {
   return /^\d+(\.\d+)?$/.test(text) ? String(Number(text)) : text;
 }
 
+/**
+ * For each value that was sent for a record, whether a row contains it. Lists are left out, since the server drops their
+ * blank rows.
+ */
+const matchesOf = (row: Fields | null, sent: Fields): boolean[] =>
+  Object.entries(sent).flatMap(([name, value]) => {
+    const stored = row ? row[name] : null;
+    if (stored === undefined || Array.isArray(value)) return [];
+    if (!isPlain(value)) return matchesOf(stored as Fields | null, value as Fields);
+    return normalized(value) ? [normalized(stored) === normalized(value)] : [];
+  });
+
 /** Whether a row contains all values that were sent for a record. */
 function containsAll(row: Fields, sent: Fields): boolean {
-  const names = Object.keys(sent).filter(
-    (name) => Object.hasOwn(row, name) && isPlain(sent[name]) && normalized(sent[name]),
-  );
-  return names.length > 0 && names.every((name) => normalized(row[name]) === normalized(sent[name]));
+  const matches = matchesOf(row, sent);
+  return matches.length > 0 && matches.every(Boolean);
 }
 
 function isSameName(one: unknown, other: unknown): boolean {

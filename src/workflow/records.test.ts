@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { NotSent } from '@/api/failure';
 import { returnChanged } from './changes';
-import { changedMeanwhile, goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
+import { changedMeanwhile, failedSave, goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { checkingDeletion, waitingDeletion } from './mutations';
 import { waitingEntry } from './saveAction';
 import { importData } from './saveBlockers';
@@ -356,6 +356,24 @@ describe('changes on another device', () => {
     expect(stage.server.salaries[0]?.address).toMatchObject({ city: 'Nashik', street: 'Link Road' });
   });
 
+  it('a row was added, and an address changed twice: a refused save does not turn this into input of the page', async () => {
+    const salary = 'user.baseEntity.salaries.salary';
+    const [removed, added] = ['Gratuity', 'Bonus'].map((description) => ({ description, amount: '1' }));
+    const change = (city: string, ...parts: unknown[]) =>
+      Object.assign(stage.server.salaries[0]!, { address: { city, street: 'MG Road' }, parts });
+    change('Pune', removed);
+    await tapRow(0);
+    change('Nashik', removed, added);
+    stage.drawing.setToCanvasStore(`${salary}.parts`, []);
+    stage.drawing.setToCanvasStore(`${salary}.address.street`, 'Link Road');
+    stage.server.disturbed.set('updateSalary', 'refuse');
+    await stage.press('save');
+    stage.server.disturbed.clear();
+    change('Goa', removed, added);
+    await stage.press('save');
+    expect(stage.server.salaries[0]).toMatchObject({ address: { city: 'Goa', street: 'Link Road' }, parts: [added] });
+  });
+
   it('the record was deleted: a save reports it and changes nothing', async () => {
     await tapRow(0);
     await stage.type('employer', 'Lotus Mills');
@@ -516,6 +534,20 @@ it('does not duplicate a row that is corrected after its response got lost', asy
   expect(stage.server.salaries[0]?.parts).toEqual([{ description: 'Gratuity', amount: '1' }]);
 });
 
+it('does not bring back a row of another device that was removed there after a failed save', async () => {
+  await tapRow(0);
+  const [own, other] = ['Gratuity', 'Bonus'].map((description) => ({ description, amount: '1' }));
+  stage.drawing.setToCanvasStore('user.baseEntity.salaries.salary.parts', [own]);
+  for (const parts of [[other], []]) {
+    Object.assign(stage.server.salaries[0]!, { parts });
+    stage.server.disturbed.set('updateSalary', 'refuse');
+    await stage.press('save');
+    stage.server.disturbed.clear();
+  }
+  await stage.press('save');
+  expect(stage.server.salaries[0]?.parts).toEqual([own]);
+});
+
 describe('going back to a tab', () => {
   const tab = (canvasId: string) => ({ componentType: 'Tab', canvasId }) as TabComponent;
   const show = async (canvasId: string) => {
@@ -644,15 +676,26 @@ describe('a new record', () => {
     expect(stage.server.salaries.slice(3).map((salary) => salary.gross)).toEqual(sums);
   });
 
-  it('is stored only once if the response gets lost', async () => {
+  it.each([
+    ['', 'employer', 'lose', [unreachableSave]],
+    [' and the second attempt is refused', 'gross', 'refuse', [failedSave]],
+    [' and only its address was filled in', 'address.city', 'lose', [unreachableSave]],
+  ] as const)('is stored only once if the response gets lost%s', async (_, field, second, toasts) => {
     await stage.press('add-next');
-    await stage.type('employer', 'Tulip');
+    stage.drawing.setToCanvasStore(`user.baseEntity.salaries.salary.${field}`, '5');
+    const { host } = stage.runtime;
+    const { send } = host;
+    host.send = (request) =>
+      send(request).finally(() => {
+        if (request.query.includes('updateSalary')) stage.server.disturbed.set('updateSalary', second);
+      });
     stage.server.disturbed.set('updateSalary', 'lose');
     await stage.press('save');
-    expect([stage.toasts, stage.server.asked('updateSalary').length]).toEqual([[unreachableSave], 2]);
+    expect([stage.toasts, stage.server.asked('updateSalary').length]).toEqual([toasts, 2]);
+    host.send = send;
     stage.server.disturbed.clear();
     await stage.press('save');
-    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip']);
+    expect(stage.server.salaries).toHaveLength(4);
   });
 });
 
@@ -784,21 +827,27 @@ describe('a record that the user saves or deletes during an import into its list
 
 it('saves the newer values again if the server carries out an earlier save after a gateway timeout', async () => {
   vi.useFakeTimers();
+  const parts = 'user.baseEntity.salaries.salary.parts';
+  const bonus = [{ description: 'Bonus', amount: '1' }];
   await tapRow(1);
   stage.server.disturbed.set('updateSalary', 'late');
   await stage.type('employer', 'Rosa');
   await stage.type('gross', '5');
+  stage.drawing.setToCanvasStore(parts, [{ description: '', amount: '' }]);
   await stage.press('save');
   await tapRow(1);
   await stage.type('employer', 'Rose & Co');
+  stage.drawing.setToCanvasStore(parts, bonus);
   await stage.press('save');
   await stage.server.carryOutOverdue();
   expect(employers()[1]).toBe('Rosa');
   const filed = everythingStored().then(employers);
-  // Another device changes the same record.
-  stage.server.salaries[1] = { ...stage.server.salaries[1], gross: '7' };
+  // The server drops the blank row, and another device changes the same record.
+  stage.server.salaries[1] = { ...stage.server.salaries[1], parts: [], gross: '7' };
+  // The first attempt to repair the record fails, too.
+  stage.server.disturbed.set('updateSalary', 'late');
   await waitForLostWrites();
-  expect(stage.server.salaries[1]).toMatchObject({ employer: 'Rose & Co', gross: '7' });
+  expect(stage.server.salaries[1]).toMatchObject({ employer: 'Rose & Co', parts: bonus, gross: '7' });
   expect(stage.texts).toContain('Rose & Co');
   expect(await filed).toContain('Rose & Co');
 });

@@ -52,9 +52,13 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
 async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
   const former = drawing.unacknowledged.get(name);
   if (!former) return;
-  const answer = (await retryOnce(() => trackLostWrite(root, () => send(drawing, name, former)))) as Values | null;
+  const answer = await retryOnce(() => trackLostWrite(root, () => send(drawing, name, former))).catch((error) => {
+    // If the server refuses these values, it has not stored them.
+    if (error instanceof Unreachable) throw error;
+  });
   drawing.unacknowledged.delete(name);
-  if (answer?.[ID]) content[ID] = answer[ID];
+  const id = valueAt(answer, ID);
+  if (id) content[ID] = id;
   await lostWritesOver(root);
 }
 
@@ -84,7 +88,9 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
       if (!Array.isArray(newer)) continue;
       content[name] = known.merged(key, sent, newer);
       const held = store.get(key);
-      if (drawing.isCurrent && Array.isArray(held)) store.set(key, known.merged(key, held, newer));
+      if (!drawing.isCurrent || !Array.isArray(held)) continue;
+      store.set(key, drawing.serverState.merged(key, held, newer));
+      drawing.serverState.noteMerged(key, newer);
     } else if (!drawing.typed.has(key)) {
       const changed = changedElsewhere(sent, newer, (field) => {
         const about = record ?? content[ID] ?? undefined;
@@ -94,8 +100,11 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
         );
       });
       content[name] = { ...sent, ...changed };
-      if (drawing.isCurrent)
-        for (const [field, now] of Object.entries(changed)) store.set(`${key}.${field}`, copy(now));
+      if (!drawing.isCurrent) continue;
+      for (const [field, now] of Object.entries(changed)) {
+        store.set(`${key}.${field}`, copy(now));
+        drawing.serverState.noteStored(key, { [field]: now });
+      }
     }
   }
 }
@@ -155,17 +164,25 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   if (!isEntered && !record?.isNew && hasSleptSince(composedAt)) await checkNotNewer(drawing, known, { root, content });
   const write = writeOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
   const family = record?.list ?? (isEntered ? root : undefined);
-  const sendOwn = () => send(drawing, name, own);
+  /** Whether an attempt got no response. The server may have stored that one, even if it refuses the next. */
+  let isUnsure = false;
+  const sendOwn = () =>
+    send(drawing, name, own).catch((error) => {
+      isUnsure ||= error instanceof Unreachable;
+      throw error;
+    });
   const entry = record?.isNew ? record : undefined;
   const ask = family ? () => trackLostWrite(family, sendOwn, entry) : sendOwn;
   const answer = await saveReliably(write, ask).catch(async (error) => {
-    if (error instanceof Unreachable) {
+    if (isUnsure) {
       // The server may not have stored these fields, so the next save sends them again.
       drawing.typed.note(...nodes);
       drawing.serverState.noteUnacknowledged(root, content);
       record?.noteUnacknowledged(content);
       if (isEntered) drawing.unacknowledged.set(name, own);
-    } else if (content[ID] && (await isDeleted(drawing, root))) throw new RecordGone('The record was deleted');
+    }
+    const isRefused = !(error instanceof Unreachable);
+    if (isRefused && content[ID] && (await isDeleted(drawing, root))) throw new RecordGone('The record was deleted');
     throw error;
   });
   record?.noteStored(content);

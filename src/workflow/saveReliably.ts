@@ -8,7 +8,7 @@ import { ID, type IsWanted, placeAmong, withIndex } from './requests';
 import { pendingWorkEnded } from './saveBlockers';
 import { enqueueSave } from './saves';
 import type { Values } from './schema';
-import { isSameValue } from './serverState';
+import { isSameValue, storedFrom } from './serverState';
 import { DataDictionary, onClear } from './stores';
 import { Unreachable } from './transport';
 import type { Key } from './types';
@@ -43,11 +43,12 @@ export function writeOf(
         children.map((child) => `${root}.${child}`),
         withIndex({ ...DataDictionary.global.entries(), ...name }, record),
       );
-      const answer = request && (await page.host.send(request));
-      return children.filter((child) => isSameValue(values[child], valueAt(answer, `${root}.${child}`)));
+      const answer = request && (await retryOnce(() => page.host.send(request)));
+      return children.filter((child) => isSameValue(storedFrom(values[child]), valueAt(answer, `${root}.${child}`)));
     },
     async resend(children) {
-      await store({ ...name, ...Object.fromEntries(children.map((child) => [child, values[child]])) });
+      const sent = { ...name, ...Object.fromEntries(children.map((child) => [child, values[child]])) };
+      await retryOnce(() => store(sent));
       returnChanged.notifyChanged('page');
     },
   };

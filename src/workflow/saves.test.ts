@@ -96,6 +96,23 @@ describe('a record with an id', () => {
     expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
   });
 
+  it('can be corrected if the server refuses the request that got no response before', async () => {
+    await openSale();
+    await stage.type('buyer', 'Asha');
+    stage.server.disturbed.set('updateSale', 'unreachable');
+    await stage.press('save');
+    stage.server.disturbed.clear();
+    const { host } = stage.runtime;
+    const { send } = host;
+    host.send = async (request) => {
+      if (JSON.stringify(request.variables).includes('Asha')) throw new AnsweredError('Refused');
+      return send(request);
+    };
+    await stage.type('buyer', 'Nina');
+    await stage.press('save');
+    expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
+  });
+
   it('has no value, instead of 0, for a number that the user has removed', async () => {
     await openSale();
     await stage.type('units', '5');

@@ -167,15 +167,14 @@ export class Schema {
     return undefined;
   }
 
-  /** The plain fields of a type that the user can enter: those that its mutation accepts. */
+  /** The fields of a type that the user can enter: those that its mutation accepts. */
   private enteredFields(type: string): string[] {
     const stores =
       this.types.get(this.mutationType ?? '')?.fields?.filter((field) => nameOf(field.type) === type) ?? [];
     const inputs = stores.flatMap(({ args }) =>
       args.flatMap((arg) => this.types.get(nameOf(arg.type))?.inputFields ?? []),
     );
-    const isPlain = (name: string) => !this.types.get(nameOf(this.field(type, name)?.type as TypeRef))?.fields;
-    return inputs.map(({ name }) => name).filter((name) => this.field(type, name) && isPlain(name));
+    return inputs.map(({ name }) => name).filter((name) => this.field(type, name));
   }
 
   isDate(path: Key): boolean {

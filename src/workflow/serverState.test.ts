@@ -16,8 +16,10 @@ it.each([
   ['a row was removed here', 'a b', 'b', 'a b c', 'b c'],
   ['a row was removed here, another one changed elsewhere', 'a b c', 'a c', 'A b C', 'A C'],
   ['two fields of one row were changed', 'a:x b', 'a:X b', 'A:x b', 'A:X b'],
-  ['another row is now in the place of the one that was changed here', 'a:x', 'a:X', 'b:y', 'a:X'],
+  ['another row is now in the place of the one that was changed here', 'a:x', 'a:X', 'b:y', 'a:X b:y'],
   ['a row was removed elsewhere', 'a b', 'a b mine', 'b', 'b mine'],
+  ['a row was removed elsewhere, another one changed', 'a:x b:y', 'a:x b:y mine', 'A:x', 'A:x mine'],
+  ['a row was removed here, and replaced elsewhere', 'a:x', '', 'b:y', 'b:y'],
   ['nothing was changed here', 'a b', 'a b', 'b', 'b'],
 ])('merges a list that was changed on two pages: %s', (_, read, held, newer, joined) => {
   const store = new Tree();
@@ -32,10 +34,15 @@ it.each([
   ['a row was changed back since', 'a', 'A', 'a', 'A', 'a'],
   ['one of two equal rows was removed', 'a a', 'a', 'a', 'a', 'a'],
   ['the removal of a row was not stored', 'a b', 'a', 'a', 'a b c', 'a c'],
-])('merges a list after a save without a response: %s', (_, read, sent, held, newer, joined) => {
+  ['a row was changed, but its removal was not stored', 'a b', 'a B, a', 'a', 'a B', 'a'],
+])('merges a list after saves without a response: %s', (_, read, sent, held, newer, joined) => {
   const state = new ServerState({ sale: { buyers: rows(read) } });
-  state.noteUnacknowledged('sale', { buyers: rows(sent) });
+  for (const each of sent.split(', ')) state.noteUnacknowledged('sale', { buyers: rows(each) });
   expect(state.snapshot().merged('sale.buyers', rows(held), rows(newer))).toEqual(rows(joined));
+  const store = new Tree();
+  store.set('sale.buyers', rows(held));
+  state.updatePage(store, { sale: { buyers: rows(newer) } });
+  expect(store.get('sale.buyers')).toEqual(rows(joined));
 });
 
 // A form with a sheet for each row gives its rows such keys.

@@ -1,5 +1,5 @@
 import { valueAt } from '@/services/valueAt';
-import { copy, type Tree } from './tree';
+import { copy, Tree } from './tree';
 import type { Key } from './types';
 
 type Fields = { [name: string]: unknown };
@@ -35,51 +35,50 @@ function unmatched(rows: unknown[], others: unknown[]): unknown[] {
   });
 }
 
-/** For each row on the page, its index in the list that was read; undefined for rows that the user has added. */
-function originsOf(read: unknown[], held: unknown[]): (number | undefined)[] {
-  if (held.length >= read.length) return held.map((_, at) => (at < read.length ? at : undefined));
-  // The user has removed rows. The remaining ones are still in the same order.
-  let next = 0;
-  return held.map((row) => {
-    const at = read.findIndex((former, place) => place >= next && isEqual(former, row));
-    if (at < 0) return undefined;
-    next = at + 1;
-    return at;
-  });
-}
-
 const isFilledRow = (row: unknown): boolean => !isFields(row) || namesOf(row).some((name) => String(row[name] ?? ''));
 
 /** A sent value as the server stores it: without blank rows. */
-const storedFrom = <T>(sent: T): T => copy(Array.isArray(sent) ? (sent.filter(isFilledRow) as T) : sent);
+export const storedFrom = <T>(sent: T): T => copy(Array.isArray(sent) ? (sent.filter(isFilledRow) as T) : sent);
 
-/** Whether two rows are the same record: at least half of the filled fields are equal. */
-function isSameRow(read: Fields, newer: Fields): boolean {
+/** Whether two rows may be the same record: at least half of the filled fields are equal, or only one is filled. */
+function isSameRow(read: unknown, other: unknown): boolean {
+  if (!isFields(read) || !isFields(other)) return isEqual(read, other);
   const filled = namesOf(read).filter((name) => String(read[name] ?? ''));
-  return 2 * filled.filter((name) => isSameValue(read[name], newer[name])).length >= filled.length;
+  return filled.length < 2 || 2 * filled.filter((name) => isSameValue(read[name], other[name])).length >= filled.length;
+}
+
+/** For each row, the index of the equal row in `read`, or else of a similar one; undefined if it was added since. */
+function originsOf(read: unknown[], rows: unknown[]): (number | undefined)[] {
+  const origins: (number | undefined)[] = rows.map(() => undefined);
+  const isFound = (origin?: number) => origin !== undefined;
+  for (const isMatch of [isEqual, isSameRow])
+    rows.forEach((row, at) => {
+      if (isFound(origins[at])) return;
+      const from = (origins.slice(0, at).findLast(isFound) ?? -1) + 1;
+      const place = read.slice(from, origins.slice(at).find(isFound)).findIndex((former) => isMatch(former, row));
+      if (place >= 0) origins[at] = from + place;
+    });
+  return origins;
 }
 
 /** Three-way merge of a row: fields that only changed on the server are taken from there. */
 function mergeFields(read: unknown, held: unknown, newer: unknown): unknown {
-  if (!isFields(read) || !isFields(held) || !isFields(newer) || !isSameRow(read, newer))
-    return isEqual(read, held) ? newer : held;
+  if (!isFields(read) || !isFields(held) || !isFields(newer)) return isEqual(read, held) ? newer : held;
   const untouched = Object.keys(newer).filter((name) => isSameValue(read[name], held[name]));
   return { ...held, ...Object.fromEntries(untouched.map((name) => [name, newer[name]])) };
 }
 
-/**
- * Three-way merge of a list. The rows have no ids, so they are matched by position and content. Rows that were added
- * elsewhere are appended.
- */
+/** Three-way merge of a list: what the user has changed since `read` is applied to the newer list. */
 function mergeRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[] {
-  if (newer.length < read.length) return unmatched(held, unmatched(read, newer));
-  const origins = originsOf(read, held);
+  const [here, there] = [originsOf(read, held), originsOf(read, newer)];
   const rows = held.map((row, at) => {
-    const origin = origins[at];
-    return origin === undefined ? row : mergeFields(read[origin], row, newer[origin]);
+    const origin = here[at];
+    return origin === undefined ? row : mergeFields(read[origin], row, newer[there.indexOf(origin)]);
   });
+  const own = held.filter((_, at) => here[at] === undefined);
+  const others = newer.filter((_, at) => there[at] === undefined);
   // If a save got no response, the server may have its rows already: they must not be added twice.
-  return [...rows, ...unmatched(newer.slice(read.length), held.slice(read.length))];
+  return [...rows.filter((row) => row !== undefined), ...unmatched(others, own)];
 }
 
 /**
@@ -87,25 +86,25 @@ function mergeRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[
  * all the rest may be updated from the server.
  */
 export class ServerState {
-  private readonly answer: Fields;
+  private readonly answer = new Tree();
 
   constructor(
     answer: unknown,
     /** Lists that were sent without getting a response, the newest first. */
     private readonly unacknowledged = new Map<Key, unknown[][]>(),
   ) {
-    this.answer = (copy(answer) ?? {}) as Fields;
+    this.answer.merge('', copy(answer));
   }
 
   /** Whether the user has not changed this value. */
   isUnchanged(key: Key, held: unknown): boolean {
-    const read = valueAt(this.answer, key);
+    const read = this.answer.get(key);
     return Array.isArray(held) ? isEqual(read, held) : isSameValue(read, held);
   }
 
   /** A copy for a save that is sent later, independent of what the page reads meanwhile. */
   snapshot(): ServerState {
-    return this.withAnswer(this.answer);
+    return this.withAnswer(this.answer.entries());
   }
 
   withAnswer(answer: unknown): ServerState {
@@ -118,19 +117,15 @@ export class ServerState {
     return copy(mergeRows(this.baseOf(key, rows), held, rows));
   }
 
-  /** The common base for the merge: the list that was read, or one that was sent without a response but was stored. */
+  /** The common base for the merge: of what was read and what was sent without a response, the list nearest to `newer`. */
   private baseOf(key: Key, newer: unknown[]): unknown[] {
-    const read = rowsOf(valueAt(this.answer, key));
-    const hasArrived = (sent: unknown[]) => {
-      const others = unmatched(newer, sent);
-      const isStillThere = (removed: unknown) => others.some((other) => isEqual(other, removed));
-      return !unmatched(sent, newer).length && !unmatched(read, sent).some(isStillThere);
-    };
-    return this.unacknowledged.get(key)?.find(hasArrived) ?? read;
+    const lists = [rowsOf(this.answer.get(key)), ...(this.unacknowledged.get(key) ?? [])];
+    const changesIn = (rows: unknown[]) => unmatched(rows, newer).length + unmatched(newer, rows).length;
+    return lists.reduce((nearest, rows) => (changesIn(rows) < changesIn(nearest) ? rows : nearest));
   }
 
   isSame(newer: unknown): boolean {
-    return isSameValue(this.answer, newer);
+    return isSameValue(this.answer.entries(), newer);
   }
 
   /** Whether `newer`, or a part of it, was changed elsewhere since, to something else than what is to be saved now. */
@@ -138,7 +133,7 @@ export class ServerState {
     if (isFields(newer))
       return Object.keys(newer).some((name) => this.hasConflict(`${key}.${name}`, valueAt(sent, name), newer[name]));
     // A single value, or the rows of a list.
-    const known = [valueAt(this.answer, key), sent].flat();
+    const known = [this.answer.get(key), sent].flat();
     return [newer].flat().some((value) => !known.some((other) => isEqual(value, other)));
   }
 
@@ -153,13 +148,15 @@ export class ServerState {
 
   /** The server has stored these fields of a record. */
   noteStored(root: Key, children: Fields): void {
-    for (const name of Object.keys(children)) this.unacknowledged.delete(`${root}.${name}`);
-    let at = this.answer;
-    for (const name of root.split('.')) {
-      if (!isFields(at[name])) at[name] = {};
-      at = at[name] as Fields;
+    for (const [name, value] of Object.entries(children)) {
+      this.unacknowledged.delete(`${root}.${name}`);
+      this.answer.set(`${root}.${name}`, storedFrom(value));
     }
-    for (const [name, value] of Object.entries(children)) at[name] = storedFrom(value);
+  }
+
+  /** The server's newer list was merged into the page. */
+  noteMerged(key: Key, newer: unknown[]): void {
+    this.answer.set(key, copy(newer));
   }
 
   /** Writes a newer response into the page, except where the user has changed something. */
@@ -168,7 +165,7 @@ export class ServerState {
       const key = path ? `${path}.${name}` : name;
       const held = store.get(key);
       if (isFields(value)) this.updatePage(store, value, key);
-      else if (this.isUnchanged(key, held)) store.set(key, copy(value));
+      else if (this.isUnchanged(key, held) && !this.unacknowledged.has(key)) store.set(key, copy(value));
       else if (Array.isArray(value) && Array.isArray(held)) store.set(key, this.merged(key, held, value));
     }
   }

@@ -54,11 +54,9 @@ export function exemptionSection(exemption: Exemption): Component[] {
     nodes.map((key) => test(key, nullConstant.name));
   const fieldNodes = inputs.map((input) => input.node);
   const excludingNodes = excludedBy ? excludedBy[1].map((field) => `${record}.${excludedBy[0]}.${field}`) : [];
+  const { save } = form;
   const copy = sheetCopy(sheet, `${record}.${node}`, inputs);
   const open = [...copy.open, toggleVisibility(sheet, true)];
-  // A failed save restores the old values. The cards depend on them, so they are repainted, also after the sheet was
-  // closed.
-  const save = { ...form.save, onError: [...(form.save.onError ?? []), repaintBelowSheets] };
   return [
     {
       componentType: 'SimpleCard',

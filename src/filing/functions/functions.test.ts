@@ -300,7 +300,8 @@ describe('a list whose items are edited in a sheet', () => {
     expect(names()).toEqual(['Asha', 'Ravi', 'Uma', 'Mohan', 'Divya']);
     await open(0);
     await stage.press('delete-item');
-    close();
+    // Its "DONE" can't add the item again.
+    expect(openSheet()).toBeUndefined();
     // The rows show the remaining items, so that a tap opens the right one.
     expect(shown()).toEqual(['Ravi', 'Uma', 'Mohan', 'Divya']);
     await open(0);
@@ -311,16 +312,15 @@ describe('a list whose items are edited in a sheet', () => {
     expect(names()).toEqual(['Ravi Kumar', 'Uma', 'Mohan', 'Divya']);
   });
 
-  it('undoes only what the server refuses, while another sheet is open', async () => {
+  it('keeps what the server has refused, since a later save may have sent it again', async () => {
     const { refuse } = holdAnswers();
     await add('Mohan');
     close();
     await open(2);
     await type('Uma Kumar');
     await refuse();
-    expect(names()).toEqual(['Asha', 'Ravi', 'Uma']);
     await done();
-    expect(names()).toEqual(['Asha', 'Ravi', 'Uma Kumar']);
+    expect(names()).toEqual(['Asha', 'Ravi', 'Uma Kumar', 'Mohan']);
   });
 });
 

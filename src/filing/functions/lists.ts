@@ -1,4 +1,4 @@
-import { call } from '@/filing/blocks/actions';
+import { call, toggleVisibility } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
 import type { ItemField } from '@/filing/blocks/items';
 import { passedValues } from '@/workflow/actions';
@@ -11,7 +11,6 @@ const SHEET = 'narration-item';
 /** An item in the canvas store. Fields that begin with "$" are not sent to the server, nor compared with its items. */
 interface Item {
   $key: number;
-  $changedBy?: string;
   [field: string]: unknown;
 }
 
@@ -24,8 +23,6 @@ interface Opening {
   itemKey: number;
   typed: { [field: string]: unknown };
   keepIndex: boolean;
-  /** What the sheet's button has changed, to undo it. Without an `item`, it added one. */
-  former?: { item?: Item; place: number; isDeleted: boolean };
 }
 
 let lastKey = 0;
@@ -39,25 +36,18 @@ const itemsAt = (runtime: KestrilInstance, list: Key): Item[] => {
   return (Array.isArray(held) ? Array.from(held) : []).map((item) => ({ $key: nextKey(), ...item }));
 };
 
-const openingOf = (runtime: KestrilInstance, sheet: string) => runtime.getFromCanvasStore(sheet) as Opening;
-
-/** Puts an item at a position, or removes it if none is given, and repaints the rows. */
-function putItem(runtime: KestrilInstance, { list, itemKey, keepIndex }: Opening, at: number, item?: Item): void {
-  const others = itemsAt(runtime, list).filter((each) => each.$key !== itemKey);
-  const items = item ? [...others.slice(0, at), item, ...others.slice(at)] : others;
-  runtime.setToCanvasStore(list, keepIndex ? items.map((each, index) => ({ ...each, index })) : items);
-  runtime.paintBelowSheets();
-}
-
-function applyChange(runtime: KestrilInstance, sheet: string, isDeleted: boolean): void {
-  const opening = openingOf(runtime, sheet);
-  const { list, itemKey, typed } = opening;
+/**
+ * Changes, adds or deletes the item of a sheet. That counts as input of the page: if the save fails, it stays, and the
+ * next save sends it.
+ */
+function changeItem(runtime: KestrilInstance, sheet: string, isDeleted: boolean): void {
+  const { list, itemKey, typed, keepIndex } = runtime.getFromCanvasStore(sheet) as Opening;
   const items = itemsAt(runtime, list);
   const found = items.findIndex((each) => each.$key === itemKey);
   const at = found < 0 ? items.length : found;
-  runtime.setToCanvasStore(`${sheet}.former`, { item: items[found], place: at, isDeleted });
-  const changed = { ...items[found], ...typed, $key: itemKey, $changedBy: sheet };
-  putItem(runtime, opening, at, isDeleted ? undefined : changed);
+  items.splice(at, 1, ...(isDeleted ? [] : [{ ...items[found], ...typed, $key: itemKey }]));
+  runtime.filler()(list, keepIndex ? items.map((each, index) => ({ ...each, index })) : items);
+  runtime.paintBelowSheets();
 }
 
 /** Lists whose items are edited one by one in a sheet: tenants, buyers, costs. */
@@ -83,17 +73,16 @@ export const lists = {
     const opening: Opening = { list, itemKey: item?.$key ?? nextKey(), typed, keepIndex };
     runtime.setToCanvasStore(sheet, opening);
 
-    // After a failed save the sheet keeps what was typed. A late answer closes only this sheet, not one that was opened
-    // since.
+    // After a failed save the sheet stays open. A late answer closes only this sheet, not one that was opened since.
     const saving: ActionOf<'SaveAction'> = {
       ...save,
-      onError: [...(save.onError ?? []), call('UndoNarrationItem', sheet)],
       onResult: [...(save.onResult ?? []), { actionType: 'DeleteElement', names: [sheet] }],
     };
     const remove = text('DELETE', 'action', {
       name: 'delete-item',
       color: 'error',
-      actions: [call('DeleteNarrationItem', sheet), saving],
+      // The sheet closes at once, since its "DONE" would add the item again.
+      actions: [call('DeleteNarrationItem', sheet), saving, toggleVisibility(sheet, false)],
     });
     const painted = runtime.paint({
       componentType: 'BottomSheet',
@@ -120,16 +109,7 @@ export const lists = {
     if (painted) runtime.showCanvas({ ...copy, components: [...others, painted] });
   },
 
-  KeepNarrationItem: ({ runtime }: Call, sheet: string) => applyChange(runtime, sheet, false),
+  KeepNarrationItem: ({ runtime }: Call, sheet: string) => changeItem(runtime, sheet, false),
 
-  DeleteNarrationItem: ({ runtime }: Call, sheet: string) => applyChange(runtime, sheet, true),
-
-  /** For a failed save: undoes this sheet's change, unless a later sheet has changed the item since. */
-  UndoNarrationItem({ runtime }: Call, sheet: string) {
-    const opening = openingOf(runtime, sheet);
-    const { itemKey, list, former } = opening;
-    if (!former) return;
-    const held = itemsAt(runtime, list).find((each) => each.$key === itemKey);
-    if (former.isDeleted ? !held : held?.$changedBy === sheet) putItem(runtime, opening, former.place, former.item);
-  },
+  DeleteNarrationItem: ({ runtime }: Call, sheet: string) => changeItem(runtime, sheet, true),
 };
