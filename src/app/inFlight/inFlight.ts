@@ -18,8 +18,6 @@ export interface InFlightTasks {
     own?: readonly string[];
     /** Whether the user was told that the outcome isn't known yet. */
     isTold?: boolean;
-    /** Whether the user was warned when they wanted to pay again. */
-    hasWarned?: boolean;
     /** Whether another try for the same purchase is paid, so that this one would be a second purchase. */
     isRepeated?: boolean;
   };

@@ -15,7 +15,14 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-import { type EarlierOrders, earlierOrders, findBought, isScheduled, productsOf } from '../payment/orderOutcome';
+import {
+  type EarlierOrders,
+  earlierOrders,
+  findBought,
+  isScheduled,
+  partsOf,
+  productsOf,
+} from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import { noteBought } from '../payment/tries';
 import type { OrderToPlace, PaymentParams } from '../payment/types';
@@ -60,10 +67,7 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
         : undefined,
     async task({ items, orderScheduleInfo }, reading) {
       const earlier = await reading;
-      const bought = {
-        items: [items].flat().flatMap((item) => item ?? []),
-        firstDay: orderScheduleInfo?.firstInstallmentDate ?? '',
-      };
+      const bought = { items: partsOf(items), firstDay: orderScheduleInfo?.firstInstallmentDate ?? '' };
       return earlier && { name: PaymentPageUtils.nameOfOrder(cart, origin), earlier, bought };
     },
     findTask: (about) => findBought(client, about),

@@ -19,19 +19,19 @@ const isPaidThisWay = (way: Way, processingDate: string | null | undefined): boo
     ? !processingDate
     : Math.abs(readTime(processingDate) - readTime(way.firstDay)) <= DEBITED_WITHIN_MS;
 
-const partsOf = (items: Items) => [items].flat();
+export const partsOf = (items: Items): NonNullable<Item>[] => [items].flat().flatMap((item) => item ?? []);
 
 /** What is bought and for how much: all that identifies an order, and so the tries for the same purchase, too. */
 export const contentOf = (items: Items): string =>
   partsOf(items)
-    .map((item) => `${item?.itemType}: ${item?.productId} for ${item?.amount}`)
+    .map(({ itemType, productId, amount }) => `${itemType}: ${productId} for ${amount}`)
     .sort()
     .join();
 
 /** The funds of an order, whatever their amounts. */
 export const productsOf = (items: Items): string =>
   partsOf(items)
-    .map((item) => item?.productId)
+    .map(({ productId }) => productId)
     .sort()
     .join();
 

@@ -87,9 +87,12 @@ export async function separateEarlierTries(
   const tries = await interruptedTries(items);
   if (tries.length === 0) return undefined;
   const own = await withTimeout(idsSince(client, items, earlier), LONGEST_READ_MS).catch(() => []);
-  // Without these ids, the new payment would be attributed to the earlier tries.
-  if (own.length === 0) inFlight.forget(...tries);
-  else for (const one of tries) await inFlight.update(one, { earlier: [...one.about.earlier, ...own] });
+  if (own.length === 0) {
+    // Without these ids, the new payment would be attributed to the earlier tries.
+    inFlight.forget(...tries);
+    return undefined;
+  }
+  for (const one of tries) await inFlight.update(one, { earlier: [...one.about.earlier, ...own] });
   return own;
 }
 
@@ -97,7 +100,7 @@ export async function separateEarlierTries(
 export async function noteBought(items: Items): Promise<void> {
   Object.assign(triesFor(items), { press: undefined, unpaid: undefined, bought: nextNews() });
   for (const other of await interruptedTries(items)) {
-    await inFlight.update(other, { isTold: true, hasWarned: true, isRepeated: true });
+    await inFlight.update(other, { isTold: true, isRepeated: true });
   }
 }
 
@@ -128,9 +131,8 @@ export async function findEarlierTry(
     if (outcome === 'paid' || outcome === 'refused') await settle(task, outcome === 'paid');
     else {
       isOpen = true;
-      if (task.about.hasWarned) continue;
-      tries.inDoubt = nextNews();
-      await inFlight.update(task, { hasWarned: true });
+      // Otherwise it is from an earlier run of the app.
+      tries.inDoubt ??= nextNews();
     }
   }
   if (tries.unpaid && (await isBoughtSince(client, items, tries.unpaid.earlier))) await noteBought(items);

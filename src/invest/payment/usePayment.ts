@@ -151,7 +151,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     const task = inFlight.begin('payment', { name: PaymentPageUtils.nameOfOrder(cart, origin), items, earlier, own });
     const ending = await openCheckout(checkout, task);
     if (ending !== 'inDoubt') return void settle(task, ending === 'paid').catch(console.debug);
-    inFlight.followUpLater(task, { isTold: true, hasWarned: true });
+    inFlight.followUpLater(task, { isTold: true });
     await news.waitUntilKnown(task);
   };
 

@@ -15,6 +15,7 @@ import {
   findBought,
   isPlaced,
   type PaymentOutcome,
+  partsOf,
   paymentOf,
   productsOf,
 } from './orderOutcome';
@@ -57,7 +58,7 @@ export function usePlacing({ cart, origin, token }: OrderToPlace, onLate: (text:
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       const placed = data?.updateCartAndPlaceOrderForPackV2 ?? { checkoutParams: null, useCase: null };
-      const items = [variables.items].flat().flatMap((item) => item ?? []);
+      const items = partsOf(variables.items);
       return { order: { ...placed, items, earlier, payment: () => paymentOf(client, items, earlier) } };
     },
     findResult: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? {} : undefined),

@@ -40,13 +40,13 @@ it.each<[string, typeof rupees | typeof units, Sale, boolean]>([
   ['one that is paid out at once', rupees, { orderItemType: 'INSTANTREDEEM_MF_ORDER_ITEM' }, false],
   ['an earlier one', rupees, { externalId: 'old' }, false],
 ])('after a lost response, with %s', async (_, sold, listed, is) => {
-  expect(await findRedemption(serverWith(listed), sold, Promise.resolve(['old']))).toBe(is);
+  expect(await findRedemption(serverWith(listed), sold, ['old'])).toBe(is);
 });
 
 it('does not know the outcome if the server leaves out the orders, though a screen shows none', async () => {
   const server = new ApolloLink(() => of({ data: { orderHistory: null } }).pipe(delay(1)));
   const client = new ApolloClient({ cache: createCache(), link: ApolloLink.from([fillMissing(), server]) });
   const shown = client.query({ query: GetOrderHistoryDocument });
-  await expect(findRedemption(client, rupees, Promise.resolve([]))).rejects.toThrow('no orders');
+  await expect(findRedemption(client, rupees, [])).rejects.toThrow('no orders');
   expect((await shown).data).toEqual({ orderHistory: [] });
 });

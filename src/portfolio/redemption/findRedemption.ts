@@ -66,19 +66,12 @@ async function detailsOf(client: ApolloClient, externalId: string) {
  */
 export async function findRedemption(
   client: ApolloClient,
-  {
-    productId,
-    folioNumber,
-    worth,
-    rupees,
-    isAtOnce = false,
-  }: Pick<SaleRequest, 'productId' | 'folioNumber' | 'worth' | 'rupees' | 'isAtOnce'>,
-  earlier: readonly string[] | Promise<readonly string[]>,
+  { productId, folioNumber, worth, rupees, isAtOnce = false }: NonNullable<InFlightTasks['order']['sold']>,
+  earlier: readonly string[],
 ): Promise<boolean> {
-  const [before, sales] = await Promise.all([earlier, readSales(client)]);
-  const alike = sales.filter(
+  const alike = (await readSales(client)).filter(
     (sale) =>
-      !before.includes(sale.externalId) &&
+      !earlier.includes(sale.externalId) &&
       String(sale.productId) === productId &&
       (sale.orderItemType === 'INSTANTREDEEM_MF_ORDER_ITEM') === isAtOnce &&
       isWorth(sale.amount ?? 0, worth, TOLERANCE),

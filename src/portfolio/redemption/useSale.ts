@@ -57,7 +57,7 @@ export function useSale<Sale extends SaleRequest>(
       if (sale.isAll) await checkAllIsLeft(client, sale);
       return place(sale, otpToken);
     },
-    findResult: async (sale, earlier) => ((await findRedemption(client, sale, earlier)) ? {} : undefined),
+    findResult: async (sale, earlier) => ((await findRedemption(client, sale, await earlier)) ? {} : undefined),
     task: async (sold, earlier) => ({
       name: withSum(fundName, sold.rupees) ?? 'Redemption',
       earlier: await earlier,
