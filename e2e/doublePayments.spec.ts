@@ -3,7 +3,7 @@ import type { Book } from '../sandbox/investing/book';
 import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
 import { furtherAccounts } from './flows/bank';
-import { delay, expect, type Journey, test } from './journey';
+import { delay, expect, type Journey, stopClock, test } from './journey';
 import { PACK } from './pack';
 import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 
@@ -113,7 +113,7 @@ test('a user who goes back right before the checkout opens does not meet it on t
   sandbox,
 }) => {
   await ordersSlowly(page, journey);
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await stopClock(page);
   const answer = page.waitForResponse((response) => response.request().postData()?.includes(PLACE_ORDER) ?? false);
   await sandbox.ask('release');
   await (await answer).finished();
@@ -390,11 +390,12 @@ test('a checkout does not open over the page to which the user has gone back', a
   await sandbox.ask('held', { operation: PLACE_ORDER });
   // The app asks for the orders, to tell the new one from the one that may still be paid.
   const release = await delay(page, 'getOrderHistory');
+  await stopClock(page);
   await answer();
   await page.clock.runFor(600);
   await back(page);
   release();
-  await expect(page.getByText(/We have received your order, but it is not paid yet/)).toBeVisible();
+  await journey.advanceUntil(page.getByText(/We have received your order, but it is not paid yet/));
   await expect(page.locator('iframe[title="Secure payment"]')).toBeHidden();
 });
 
