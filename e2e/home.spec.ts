@@ -156,6 +156,18 @@ test('a story that fails to load can be closed', async ({ page, journey }) => {
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
+test('on a low phone, the texts of a story end above its buttons', async ({ page, journey }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await journey.open('STORY_ROUTE', { storyId: '12' });
+  // The picture moves the texts down once it is loaded.
+  await expect.poll(async () => (await page.getByText('The price moves').boundingBox())?.y).toBeGreaterThan(250);
+  const text = (await page.getByText('In a dear month').boundingBox())!;
+  const button = (await page.getByRole('button', { name: 'See SIP funds' }).boundingBox())!;
+  expect(text.y + text.height).toBeLessThan(button.y);
+});
+
 test('a story pauses while the app is in the background', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();

@@ -38,6 +38,7 @@ test('a visitor can read what each party asks for before accepting', async ({ pa
   await expect(heading('Tallix ITR Platform Terms and Conditions')).toBeVisible();
   await page.getByRole('link', { name: 'Privacy Policy for tax filing' }).click();
   await expect(heading('Tallix ITR Platform Privacy Policy')).toBeVisible();
+  await expect(page.getByText('8. A change of these texts').last()).toBeInViewport();
   await page.getByRole('button', { name: 'Decline' }).click();
   await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
 });

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { layoutProblems } from '../textLayout';
 import { enter, expect, field, NOT_SAVED, open, press, test } from './filing';
 
 const next = (page: Page) => press(page, 'NEXT');
@@ -27,6 +28,20 @@ test('a salary is entered and shows among the income sources, also after a reloa
   await page.reload();
   await open(journey);
   await seesSalary();
+});
+
+test('the long choices of a list are readable on a narrow phone', async ({ page, journey }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  const salary = { nameOfEmployer: 'Lotus Mills', salaryAsPerSec17: '1200000' };
+  await enter(journey, 'nina', [['updateSalary', { index: 0, salary }]]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('Lotus Mills').click();
+  await page.getByRole('tab', { name: 'Income details' }).click();
+  await press(page, 'Show the parts of Profits in lieu of salary u/s 17(3)');
+  await page.getByRole('combobox', { name: 'Description' }).click();
+  await expect(page.getByRole('menuitem', { name: 'Compensation due/received by an assessee' })).toBeVisible();
+  expect(await layoutProblems(page)).toEqual([]);
 });
 
 test('two amounts typed for a rent allowance do not change the salary, and the user is told what they lack', async ({

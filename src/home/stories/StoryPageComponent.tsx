@@ -14,8 +14,17 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   picture: { flex: 1 },
   fill: { width: '100%', height: '100%' },
-  components: { paddingTop: 140 },
-  image: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.margin40 },
+  // The story's header and buttons lie over the page.
+  components: { flexShrink: 1, paddingTop: 140, paddingBottom: 150 },
+  // Where the window is too low for the whole page, the picture loses its upper and lower edge, and the texts stay.
+  image: {
+    flexShrink: 1,
+    justifyContent: 'center',
+    marginHorizontal: DIMENS.margin,
+    marginBottom: DIMENS.margin40,
+    borderRadius: DIMENS.radius16,
+    overflow: 'hidden',
+  },
   title: { margin: DIMENS.largeMargin, marginTop: 0 },
   text: { paddingHorizontal: DIMENS.largePadding },
   bullet: { flexDirection: 'row', marginHorizontal: DIMENS.margin28, marginBottom: DIMENS.tinyMargin },
@@ -44,7 +53,7 @@ function Part({ of: { type, url, description, bullets } }: { of: Component }) {
     case 'image':
       return url ? (
         <View style={styles.image}>
-          <AspectImageView borderRadius={DIMENS.radius16} url={url} />
+          <AspectImageView url={url} />
         </View>
       ) : null;
     case 'title':

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type GetConsentsQuery, useGetConsentsQuery } from '@/api/documents/consents.generated';
 import { useBackButton } from '@/app/navigation/useBackButton';
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   // Fades out the last visible line instead of cutting through it.
   fade: { position: 'absolute', right: 0, bottom: 0, left: 0, height: 64, pointerEvents: 'none' },
   more: { marginTop: DIMENS.smallMargin },
-  second: { marginTop: 28 },
+  terms: { paddingBottom: 28 },
   other: { marginTop: DIMENS.largeMargin },
   answers: { flexDirection: 'row', gap: DIMENS.marginMedium },
   answer: { flex: 1, margin: 0 },
@@ -125,7 +125,15 @@ export default function ConsentScreen() {
   const query = useGetConsentsQuery({ fetchPolicy: 'network-only' });
   const [isTncExpanded, setTncExpanded] = useState(false);
   const [isPrivacyExpanded, setPrivacyExpanded] = useState(false);
+  const [privacyLinkPresses, setPrivacyLinkPresses] = useState(0);
   const scroll = useRef<ScrollView>(null);
+  const terms = useRef<View>(null);
+
+  // The privacy policy begins below the terms, whose height is only known after they have been folded.
+  useEffect(() => {
+    if (privacyLinkPresses === 0) return;
+    terms.current?.measure((_x, _y, _width, height) => scroll.current?.scrollTo({ y: height }));
+  }, [privacyLinkPresses]);
 
   const onBackPressed = () => {
     if (from !== 'PAYMENT' && isUserLoggedIn) navigation.navigate(RouteNames.MAIN_ROUTE, { userConsentNull: true });
@@ -138,11 +146,16 @@ export default function ConsentScreen() {
 
   const show = (pair: ConsentPair) =>
     navigation.replace(RouteNames.CONSENT_SCREEN_ROUTE, { ...params, ...pair, showBothCompaniesPolicy: true });
+  const showPrivacy = () => {
+    setTncExpanded(false);
+    setPrivacyExpanded(true);
+    setPrivacyLinkPresses((presses) => presses + 1);
+  };
   const onAnchorPress = (address: string) => {
     const named = consentNamedIn(address);
     if (!named) opener.openLink(address).catch(console.warn);
     else if (named.type === tncType) scroll.current?.scrollTo({ y: 0 });
-    else if (named.type === privacyType) setTncExpanded(false);
+    else if (named.type === privacyType) showPrivacy();
     else show(named.pair);
   };
   const accept = () => (from === 'PAYMENT' ? navigation.goBack() : navigation.navigate(signInRoute()));
@@ -159,14 +172,15 @@ export default function ConsentScreen() {
       <Page>
         {header}
         <ScrollView contentContainerStyle={styles.content} ref={scroll} showsVerticalScrollIndicator={false}>
-          <Document
-            {...shared}
-            html={textOf(tncType) ?? ''}
-            isExpanded={isTncExpanded}
-            onExpand={() => setTncExpanded(true)}
-            title={`${prefix}Terms and Conditions`}
-          />
-          <View style={styles.second} />
+          <View collapsable={false} ref={terms} style={styles.terms}>
+            <Document
+              {...shared}
+              html={textOf(tncType) ?? ''}
+              isExpanded={isTncExpanded}
+              onExpand={() => setTncExpanded(true)}
+              title={`${prefix}Terms and Conditions`}
+            />
+          </View>
           <Document
             {...shared}
             html={textOf(privacyType) ?? ''}

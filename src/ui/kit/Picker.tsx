@@ -1,4 +1,4 @@
-import { Children, isValidElement, type ReactElement, type ReactNode } from 'react';
+import { Children, isValidElement, type ReactElement, type ReactNode, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_PICKER_OPTION_CLICKED } from '@/names/events';
@@ -44,13 +44,18 @@ export interface PickerProps {
 }
 
 const ROW = DIMENS.actionableHeight;
-const MOST_ROWS = 6;
+const MOST_HEIGHT = 6 * ROW;
 
 const styles = StyleSheet.create({
   pickerContainer: { borderRadius: DIMENS.borderRadius, marginTop: DIMENS.smallMargin },
   field: { flexDirection: 'row', alignItems: 'center', height: 42, paddingLeft: 6, paddingRight: DIMENS.padding },
   list: { position: 'absolute', borderRadius: DIMENS.radius8, borderWidth: DIMENS.borderWidth, overflow: 'hidden' },
-  row: { height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: DIMENS.padding },
+  row: {
+    minHeight: ROW,
+    justifyContent: 'center',
+    paddingHorizontal: DIMENS.padding,
+    paddingVertical: DIMENS.mediumPadding,
+  },
 });
 
 /** Focuses the chosen entry, so that the list opens there and the arrow keys start there. */
@@ -67,8 +72,8 @@ const itemsOf = ({ data, children }: PickerProps): PickerItemProps[] =>
         .map(({ props }) => props);
 
 /** Below the field, or above it if there is not enough room. */
-function listPlace(field: Place, rows: number, windowHeight: number) {
-  const height = Math.min(rows, MOST_ROWS) * ROW + 2;
+function listPlace(field: Place, rowsHeight: number, windowHeight: number) {
+  const height = rowsHeight + 2;
   const below = field.y + field.height + DIMENS.smallMargin;
   const top = below + height > windowHeight ? Math.max(0, field.y - DIMENS.smallMargin - height) : below;
   return { top, left: field.x, width: field.width, height };
@@ -82,6 +87,9 @@ export function Picker(props: PickerProps) {
   const { anchor, place, open, close } = useAnchor();
   const items = itemsOf(props);
   const chosen = items.find(({ value }) => value === selectedValue);
+  // Known once the list is drawn, since long labels wrap.
+  const [drawnHeight, setDrawnHeight] = useState(0);
+  const rowsHeight = Math.min(Math.max(drawnHeight, items.length * ROW), MOST_HEIGHT);
 
   const choose = ({ value }: PickerItemProps, index: number) => {
     close();
@@ -92,7 +100,7 @@ export function Picker(props: PickerProps) {
 
   const middle = {
     x: 24,
-    y: (window.height - Math.min(items.length, MOST_ROWS) * ROW) / 2,
+    y: (window.height - rowsHeight) / 2,
     width: window.width - 48,
     height: 0,
   };
@@ -129,10 +137,11 @@ export function Picker(props: PickerProps) {
         <TapAwayLayer onClose={close}>
           <ScrollView
             accessibilityRole="menu"
+            onContentSizeChange={(_, height) => setDrawnHeight(height)}
             style={[
               styles.list,
               { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] },
-              listPlace(mode === 'dialog' ? middle : place, items.length, window.height),
+              listPlace(mode === 'dialog' ? middle : place, rowsHeight, window.height),
             ]}
           >
             {items.map((item, index) => (
@@ -144,7 +153,7 @@ export function Picker(props: PickerProps) {
                 ref={item === (chosen ?? items[0]) ? focus : undefined}
                 style={[styles.row, item === chosen && { backgroundColor: theme[Color.BG27] }]}
               >
-                <TextView color={item === chosen ? Color.Primary : Color.Text3} numberOfLines={1} type={TextType.Body}>
+                <TextView color={item === chosen ? Color.Primary : Color.Text3} type={TextType.Body}>
                   {item.label}
                 </TextView>
               </Touchable>
