@@ -164,13 +164,15 @@ it('sends nothing for a sale that was decided while the same one was running, th
   let decidedAt = 0;
   const { open, sent, answer } = counter({ decidedAt: () => decidedAt });
   const first = open()('folio', 5000);
-  decidedAt = Date.now();
+  decidedAt = performance.now();
   await vi.advanceTimersByTimeAsync(1000);
   await answer();
   const done = await first;
   expect(await open()('folio', 5000)).toEqual(done);
   expect(await open()('folio', 700)).toMatchObject({ is: 'refused' });
-  decidedAt = Date.now() + 1;
+  // The phone's clock may be set back meanwhile.
+  vi.setSystemTime(Date.now() - 600_000);
+  decidedAt = performance.now() + 1;
   const next = open()('folio', 5000);
   await vi.advanceTimersByTimeAsync(0);
   await answer();

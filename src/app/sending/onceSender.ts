@@ -61,7 +61,8 @@ export interface OnceRequests<T, Args extends unknown[]> {
   updateCache?: (answer: T, ...args: Args) => void;
   /**
    * When the user decided, if they had to enter a code or wait for a check before it is sent. They did not know the
-   * outcome of an earlier request that was done after that, so it counts as if it were still running.
+   * outcome of an earlier request that was done after that, so it counts as if it were still running. By
+   * `performance.now()`, since the phone's clock may be set back.
    */
   decidedAt?: (...args: Args) => number;
   /** What is decided about it: a sum, "pause". Two presses with equal content ask for the same. */
@@ -222,7 +223,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       if (isSettled && pending.get(key) === current) pending.delete(key);
       if (isSettled) void task.then((stored) => stored && inFlight.forget(stored));
       if (outcome.is === 'done') {
-        lastDone.set(key, { content, outcome, at: Date.now() });
+        lastDone.set(key, { content, outcome, at: performance.now() });
         if (requests.isIdempotent) restoreIfOverwritten(writeOf(args)).catch(console.debug);
       }
       return outcome;

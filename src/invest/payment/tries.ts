@@ -21,19 +21,11 @@ interface Tries {
   unpaid?: { earlier: readonly string[] };
   /** The payment whose checkout has closed, while the app finds out how it ended. */
   payment?: { task: PaymentTask; sipDate: number; ending: Promise<Ending> };
-  /** The number of the last news that it is bought. */
-  bought?: number;
-  /** The number of the last news that a payment may still go through. */
-  inDoubt?: number;
+  /** When the app last learned that it is bought, by `performance.now()`: the phone's clock may be set back. */
+  boughtAt?: number;
+  /** When it last learned that a payment may still go through. */
+  inDoubtAt?: number;
 }
-
-/** News is numbered, not dated, since the clock of the phone may be set back. */
-let news = 0;
-export const newsSoFar = (): number => news;
-const nextNews = () => {
-  news += 1;
-  return news;
-};
 
 /** By `contentOf`: another day for a SIP, or another way to pay, does not make it another purchase. */
 const known = new Map<string, Tries>();
@@ -52,8 +44,8 @@ export function follow(task: PaymentTask, sipDate: number, ending: Promise<Endin
   tries.payment = payment;
   void ending.then((end) => {
     if (tries.payment === payment) tries.payment = undefined;
-    if (end === 'paid') tries.bought = nextNews();
-    if (end === 'inDoubt') tries.inDoubt = nextNews();
+    if (end === 'paid') tries.boughtAt = performance.now();
+    if (end === 'inDoubt') tries.inDoubtAt = performance.now();
   });
   return ending;
 }
@@ -98,7 +90,7 @@ export async function separateEarlierTries(
 
 /** Call this when the user is told that they have bought it. Another try that is paid as well is a second purchase. */
 export async function noteBought(items: Items): Promise<void> {
-  Object.assign(triesFor(items), { press: undefined, unpaid: undefined, bought: nextNews() });
+  Object.assign(triesFor(items), { press: undefined, unpaid: undefined, boughtAt: performance.now() });
   for (const other of await interruptedTries(items)) {
     await inFlight.update(other, { isTold: true, isRepeated: true });
   }
@@ -113,14 +105,14 @@ export async function settle(task: Pick<InFlightTask, 'id'>, isPaid: boolean) {
 }
 
 /**
- * Whether the same is bought, or may still be, and the user of a payment page may not know it. `read` is what `newsSoFar`
- * gave when the page was opened, or last told them: a user who then proceeds wants another purchase. Each page keeps its
- * own, since the user may have left another page that found out the same.
+ * Whether the same is bought, or may still be, and the user of a payment page may not know it. `toldAt` is when
+ * that page was opened, or last told them: a user who then proceeds wants another purchase. Each page keeps its own, since
+ * the user may have left another page that found out the same.
  */
 export async function findEarlierTry(
   client: ApolloClient,
   items: Items,
-  read: { current: number },
+  toldAt: { current: number },
 ): Promise<'bought' | 'inDoubt' | undefined> {
   // The bank may have confirmed a payment while the server was unreachable.
   await unreported.report(client).catch(console.debug);
@@ -132,12 +124,12 @@ export async function findEarlierTry(
     else {
       isOpen = true;
       // Otherwise it is from an earlier run of the app.
-      tries.inDoubt ??= nextNews();
+      tries.inDoubtAt ??= performance.now();
     }
   }
   if (tries.unpaid && (await isBoughtSince(client, items, tries.unpaid.earlier))) await noteBought(items);
-  const isNew = (number = 0) => number > read.current;
-  const found = isNew(tries.bought) ? 'bought' : isOpen && isNew(tries.inDoubt) ? 'inDoubt' : undefined;
-  read.current = news;
+  const isNews = (at = 0) => at > toldAt.current;
+  const found = isNews(tries.boughtAt) ? 'bought' : isOpen && isNews(tries.inDoubtAt) ? 'inDoubt' : undefined;
+  toldAt.current = performance.now();
   return found;
 }

@@ -14,7 +14,7 @@ import { checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { askErrorConfig, DEFAULT_ERROR_CONFIG, mayStillBePaid, reasonOf } from './paymentErrors';
 import { paymentReports } from './paymentReports';
-import { type Ending, findEarlierTry, follow, newsSoFar, settle, triesFor } from './tries';
+import { type Ending, findEarlierTry, follow, settle, triesFor } from './tries';
 import type { OrderToPlace, PaymentParams } from './types';
 import { useConfirmation } from './useConfirmation';
 import { useOrderNews } from './useOrderNews';
@@ -56,7 +56,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
   const [stage, setStage] = useState<Stage>('idle');
   const [orderError, setOrderError] = useState('');
   const [simulated, setSimulated] = useState<Checkout>();
-  const read = useRef(newsSoFar());
+  const toldAt = useRef(performance.now());
   const isPaying = useRef(false);
   const { items } = PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined);
   const confirm = useConfirmation();
@@ -168,7 +168,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     const isPaid = ending === 'paid';
     // Told below. The page that has paid would otherwise replace that message with its own.
     if (earlier && isPaid) await settle(earlier.task, true);
-    const earlierTry = await whileSessionLasts(findEarlierTry(client, items, read));
+    const earlierTry = await whileSessionLasts(findEarlierTry(client, items, toldAt));
     if (!earlierTry) {
       setStage('ordering');
       return false;

@@ -89,7 +89,7 @@ function useInstantOrder(folioLabel: string | undefined) {
     rupees: amount,
     decision: `${amount} at once`,
     isAtOnce: true,
-    decidedAt: Date.now(),
+    decidedAt: performance.now(),
   });
   /** What is left of the holding: some of it may have been sold since the previous screen loaded it. */
   const remaining = {

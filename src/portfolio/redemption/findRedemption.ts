@@ -17,7 +17,7 @@ export interface SaleRequest {
   isAll?: boolean;
   /** An instant redemption. */
   isAtOnce?: boolean;
-  /** When the user pressed the button. They may have entered a code after that. */
+  /** When the user pressed the button, by `performance.now()`. They may have entered a code after that. */
   decidedAt: number;
   /** The units that could be sold before the order was sent. */
   redeemableBefore: number;

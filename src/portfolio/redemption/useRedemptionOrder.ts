@@ -34,7 +34,7 @@ function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: R
   return {
     ...folio,
     ...decided,
-    decidedAt: Date.now(),
+    decidedAt: performance.now(),
     redeemableBefore,
     worth: isInUnits ? quantity * price : quantity,
     rupees: isInUnits ? undefined : quantity,

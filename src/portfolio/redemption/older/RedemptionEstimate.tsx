@@ -88,7 +88,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
     void send({
       folioNumber: holding.portfolio.folioNumber,
       productId: holding.product.id,
-      decidedAt: Date.now(),
+      decidedAt: performance.now(),
       redeemableBefore,
       worth: value,
       rupees: isAll || mode === 'units' ? undefined : value,
