@@ -41,9 +41,11 @@ function isSimilar(former: unknown, row: unknown): boolean {
 /** For each row its match in `others`, by the first rule that finds one. Each of the others matches at most one row. */
 function matchRows(rows: unknown[], others: unknown[], rules = [isEqual, isSimilar]): unknown[] {
   const matches: unknown[] = rows.map(() => undefined);
+  const left = new Set(others);
   for (const isMatch of rules)
     rows.forEach((row, at) => {
-      matches[at] ??= others.find((other) => !matches.includes(other) && isMatch(other, row));
+      matches[at] ??= [...left].find((other) => isMatch(other, row));
+      left.delete(matches[at]);
     });
   return matches;
 }
@@ -145,8 +147,8 @@ export class ServerState {
       const key = path ? `${path}.${name}` : name;
       const held = store.get(key);
       if (isFields(value)) this.updatePage(store, value, key);
+      else if (this.isUnchanged(key, held) && !this.unacknowledged.has(key)) store.set(key, copy(value));
       else if (Array.isArray(value) && Array.isArray(held)) store.set(key, this.merged(key, held, value));
-      else if (this.isUnchanged(key, held)) store.set(key, copy(value));
     }
   }
 }
