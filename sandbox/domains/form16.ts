@@ -68,6 +68,7 @@ export const domain: Domain = {
         // The employer's figures replace typed ones, unless the user has split them into several jobs. Parts,
         // exemptions, and the type and address of the employer are kept, since only the user knows them.
         if (job && others.length === 0) Object.assign(job, changedSalary(job, document));
+        // Adds the job, or fills in what is blank.
         addSalary(taxReturn.salaries, { ...EMPLOYER, ...document });
         taxReturn.hasBegun = true;
       }

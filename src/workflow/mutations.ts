@@ -55,7 +55,13 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   const before = record.countBefore ?? (await placeAmong(record, list, page));
   // It was deleted on another device, or never reached the server.
   if (record.index === null || record.isNew) return;
-  const hasGone = async () => record.hasGoneFrom(await page.reader.readList(list), before);
+  const hasGone = async () => {
+    const rows = await page.reader.readList(list);
+    if (record.hasGoneFrom(rows, before)) return true;
+    // The next attempt needs its current index.
+    record.findIn(rows);
+    return false;
+  };
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
     const sentAt = Date.now();

@@ -195,7 +195,7 @@ describe('a deletion', () => {
 
   it("is reported as failed once a lost request can't be carried out any more, and can be repeated", async () => {
     vi.useFakeTimers();
-    await tapRow(0);
+    await tapRow(1);
     stage.server.disturbed.set('deleteSalary', 'unreachable');
     await askToDelete();
     expect(stage.toasts).toEqual([checkingDeletion]);
@@ -203,8 +203,10 @@ describe('a deletion', () => {
     expect([employers().length, stage.toasts.at(-1)]).toEqual([3, notDeleted]);
     expect(stage.get('confirm').isHidden).toBe(false);
     stage.server.disturbed.clear();
+    // Another device deletes the first record, so that the others move up.
+    stage.server.salaries.shift();
     await stage.press('yes');
-    expect(employers()).toEqual(['Rose', 'Iris']);
+    expect(employers()).toEqual(['Iris']);
   });
 
   it.each<['unreachable' | 'lose', string, () => unknown, string[], string[]]>([

@@ -90,7 +90,7 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
       const held = store.get(key);
       if (!drawing.isCurrent || !Array.isArray(held)) continue;
       store.set(key, drawing.serverState.merged(key, held, newer));
-      drawing.serverState.noteMerged(key, newer);
+      drawing.serverState.noteStored(root, { [name]: newer });
     } else if (!drawing.typed.has(key)) {
       const changed = changedElsewhere(sent, newer, (field) => {
         const about = record ?? content[ID] ?? undefined;

@@ -25,60 +25,57 @@ export function isSameValue(read: unknown, held: unknown): boolean {
 /** For rows: neither has more fields. A saved row lacks those that the user left blank, and may fill in later. */
 const isEqual = (one: unknown, other: unknown): boolean => isSameValue(one, other) && isSameValue(other, one);
 
-/** The rows without an equal one in `others`. Each of the others matches at most one row. */
-function unmatched(rows: unknown[], others: unknown[]): unknown[] {
-  const left = [...others];
-  return rows.filter((row) => {
-    const at = left.findIndex((other) => isEqual(row, other));
-    if (at >= 0) left.splice(at, 1);
-    return at < 0;
-  });
-}
-
 const isFilledRow = (row: unknown): boolean => !isFields(row) || namesOf(row).some((name) => String(row[name] ?? ''));
 
 /** A sent value as the server stores it: without blank rows. */
 export const storedFrom = <T>(sent: T): T => copy(Array.isArray(sent) ? (sent.filter(isFilledRow) as T) : sent);
 
-/** Whether two rows may be the same record: at least half of the filled fields are equal, or only one is filled. */
-function isSameRow(read: unknown, other: unknown): boolean {
-  if (!isFields(read) || !isFields(other)) return isEqual(read, other);
-  const filled = namesOf(read).filter((name) => String(read[name] ?? ''));
-  return filled.length < 2 || 2 * filled.filter((name) => isSameValue(read[name], other[name])).length >= filled.length;
+/** Whether one row may have been changed into the other: at least half of its filled fields are equal. */
+function isSimilar(former: unknown, row: unknown): boolean {
+  if (!isFields(former) || !isFields(row)) return false;
+  const filled = namesOf(former).filter((name) => String(former[name] ?? ''));
+  const equal = filled.filter((name) => isSameValue(former[name], row[name]));
+  return equal.length > 0 && 2 * equal.length >= filled.length;
 }
 
-/** For each row, the index of the equal row in `read`, or else of a similar one; undefined if it was added since. */
-function originsOf(read: unknown[], rows: unknown[]): (number | undefined)[] {
-  const origins: (number | undefined)[] = rows.map(() => undefined);
-  const isFound = (origin?: number) => origin !== undefined;
-  for (const isMatch of [isEqual, isSameRow])
+/** For each row its match in `others`, by the first rule that finds one. Each of the others matches at most one row. */
+function matchRows(rows: unknown[], others: unknown[], rules = [isEqual, isSimilar]): unknown[] {
+  const matches: unknown[] = rows.map(() => undefined);
+  const left = new Set(others);
+  for (const isMatch of rules)
     rows.forEach((row, at) => {
-      if (isFound(origins[at])) return;
-      const from = (origins.slice(0, at).findLast(isFound) ?? -1) + 1;
-      const place = read.slice(from, origins.slice(at).find(isFound)).findIndex((former) => isMatch(former, row));
-      if (place >= 0) origins[at] = from + place;
+      matches[at] ??= [...left].find((other) => isMatch(other, row));
+      left.delete(matches[at]);
     });
-  return origins;
+  return matches;
 }
 
 /** Three-way merge of a row: fields that only changed on the server are taken from there. */
 function mergeFields(read: unknown, held: unknown, newer: unknown): unknown {
-  if (!isFields(read) || !isFields(held) || !isFields(newer)) return isEqual(read, held) ? newer : held;
+  if (!isFields(read) || !isFields(held) || !isFields(newer)) return held;
   const untouched = Object.keys(newer).filter((name) => isSameValue(read[name], held[name]));
   return { ...held, ...Object.fromEntries(untouched.map((name) => [name, newer[name]])) };
 }
 
-/** Three-way merge of a list: what the user has changed since `read` is applied to the newer list. */
-function mergeRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[] {
-  const [here, there] = [originsOf(read, held), originsOf(read, newer)];
-  const rows = held.map((row, at) => {
-    const origin = here[at];
-    return origin === undefined ? row : mergeFields(read[origin], row, newer[there.indexOf(origin)]);
+/**
+ * Three-way merge of a list: what the user has changed since `read` is applied to the newer list. If the last save got no
+ * response, the server may have stored `sent` instead.
+ */
+function mergeRows(read: unknown[], held: unknown[], newer: unknown[], sent = read): unknown[] {
+  // The server had these rows in either case. So if one is missing now, it was removed elsewhere.
+  const certain = matchRows(sent, read, [isEqual]);
+  const known = [...read, ...sent.filter((_, at) => !certain[at])];
+  const [here, there] = [matchRows(held, known), matchRows(newer, known)];
+  const rows = held.flatMap((row, at) => {
+    const former = here[at];
+    const now = former && newer[there.indexOf(former)];
+    if (now) return [mergeFields(former, row, now)];
+    return certain.includes(former) && isEqual(former, row) ? [] : [row];
   });
-  const own = held.filter((_, at) => here[at] === undefined);
-  const others = newer.filter((_, at) => there[at] === undefined);
-  // If a save got no response, the server may have its rows already: they must not be added twice.
-  return [...rows.filter((row) => row !== undefined), ...unmatched(others, own)];
+  const [own, others] = [held.filter((_, at) => !here[at]), newer.filter((_, at) => !there[at])];
+  // The same row may have been added on both sides, for example by a save of this page that is still on its way.
+  const both = matchRows(others, own, [isEqual]);
+  return [...rows, ...others.filter((_, at) => !both[at])];
 }
 
 /**
@@ -90,8 +87,8 @@ export class ServerState {
 
   constructor(
     answer: unknown,
-    /** Lists that were sent without getting a response, the newest first. */
-    private readonly unacknowledged = new Map<Key, unknown[][]>(),
+    /** Lists that were last sent without getting a response. */
+    private readonly unacknowledged = new Map<Key, unknown[]>(),
   ) {
     this.answer.merge('', copy(answer));
   }
@@ -114,14 +111,7 @@ export class ServerState {
   /** The page's list, merged with the server's newer one. */
   merged(key: Key, held: unknown[], newer: unknown): unknown[] {
     const rows = rowsOf(newer);
-    return copy(mergeRows(this.baseOf(key, rows), held, rows));
-  }
-
-  /** The common base for the merge: of what was read and what was sent without a response, the list nearest to `newer`. */
-  private baseOf(key: Key, newer: unknown[]): unknown[] {
-    const lists = [rowsOf(this.answer.get(key)), ...(this.unacknowledged.get(key) ?? [])];
-    const changesIn = (rows: unknown[]) => unmatched(rows, newer).length + unmatched(newer, rows).length;
-    return lists.reduce((nearest, rows) => (changesIn(rows) < changesIn(nearest) ? rows : nearest));
+    return copy(mergeRows(rowsOf(this.answer.get(key)), held, rows, this.unacknowledged.get(key)));
   }
 
   isSame(newer: unknown): boolean {
@@ -139,11 +129,8 @@ export class ServerState {
 
   /** These fields of a record were sent, but there was no response. */
   noteUnacknowledged(root: Key, children: Fields): void {
-    for (const [name, rows] of Object.entries(children)) {
-      if (!Array.isArray(rows)) continue;
-      const key = `${root}.${name}`;
-      this.unacknowledged.set(key, [storedFrom(rows), ...(this.unacknowledged.get(key) ?? [])]);
-    }
+    for (const [name, value] of Object.entries(children))
+      if (Array.isArray(value)) this.unacknowledged.set(`${root}.${name}`, storedFrom(value));
   }
 
   /** The server has stored these fields of a record. */
@@ -152,11 +139,6 @@ export class ServerState {
       this.unacknowledged.delete(`${root}.${name}`);
       this.answer.set(`${root}.${name}`, storedFrom(value));
     }
-  }
-
-  /** The server's newer list was merged into the page. */
-  noteMerged(key: Key, newer: unknown[]): void {
-    this.answer.set(key, copy(newer));
   }
 
   /** Writes a newer response into the page, except where the user has changed something. */
