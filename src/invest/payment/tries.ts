@@ -131,7 +131,7 @@ export async function findEarlierTry(
     if (outcome === 'paid' || outcome === 'refused') await settle(task, outcome === 'paid');
     else {
       isOpen = true;
-      // Otherwise it is from an earlier run of the app.
+      // A payment from an earlier run of the app has no number yet.
       tries.inDoubt ??= nextNews();
     }
   }
