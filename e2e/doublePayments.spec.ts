@@ -326,6 +326,8 @@ for (const [kind, mode, message] of [
     }
     await release();
     await expect(page.getByText(message)).toBeVisible();
+    // The pages that the user has left say the same, in a toast that would cover this message or its button.
+    await expect(page.getByText(/Your order is placed/)).toBeHidden({ timeout: 1000 });
     expect(await ordered(journey)).toEqual([[[1000], true]]);
   });
 }
