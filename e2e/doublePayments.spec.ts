@@ -326,6 +326,8 @@ for (const [kind, mode, message] of [
     }
     await release();
     await expect(page.getByText(message)).toBeVisible();
+    // The pages that the user has left say the same, in a toast that would cover this message or its button.
+    await expect(page.getByText(/Your order is placed/)).toBeHidden({ timeout: 1000 });
     expect(await ordered(journey)).toEqual([[[1000], true]]);
   });
 }
@@ -347,8 +349,14 @@ test('a user who orders again while the app asks how a UPI payment has ended is 
   await orderAgain(page, journey);
   await expect(page.getByText('Processing your payment')).toBeVisible();
   release();
-  await expect(page.getByText(/look there and into your bank account before you pay again/)).toBeVisible();
-  expect(await ordered(journey)).toEqual([[[1000], false]]);
+  const message = page.getByText(/look there and into your bank account before you pay again/);
+  await expect(message).toBeVisible();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  expect(orders).toHaveLength(1);
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/)).toBeVisible();
+  await expect(message).toBeHidden();
 });
 
 test('a user who is told of an earlier payment while a second one is being confirmed does not pay a third time', async ({

@@ -71,11 +71,11 @@ it.each<[string, Answer[], Answer[], object]>([
 });
 
 it.each([
-  ['that was placed', true, 0, { is: 'refused', text: expect.stringMatching(/has been done after all/) }],
+  ['that was placed', true, 0, { is: 'refused', text: expect.stringMatching(/^Axis, ₹ 500: What you asked for/) }],
   ['that was not placed', false, 1, done],
-  ['that may be placed', LOST, 0, { is: 'refused', text: expect.stringMatching(/^We do not know yet/) }],
+  ['that may be placed', LOST, 0, { is: 'refused', text: expect.stringMatching(/^Axis, ₹ 500: We do not know yet/) }],
 ])('on a press for the same after an interrupted order %s, sends %s', async (_, found, times, outcome) => {
-  const about = { name: '', key: 'order ', earlier: [] };
+  const about = { name: 'Axis, ₹ 500', key: 'order ', earlier: [] };
   stored.tasks = JSON.stringify([{ id: 'a', run: '', at: Date.now(), kind: 'order', about }]);
   const { server } = shop([{ id: 'a' }]);
   const findTask = async () => {

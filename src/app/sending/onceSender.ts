@@ -256,9 +256,9 @@ export function onceSender<T extends object, Args extends unknown[]>(
     try {
       const isDone = await checkUntilSettled(() => findTask(task.about), task.at);
       inFlight.forget(task);
-      return isDone ? EARLIER_STANDS : undefined;
+      return isDone ? `${task.about.name}: ${EARLIER_STANDS}` : undefined;
     } catch {
-      return EARLIER_UNKNOWN;
+      return `${task.about.name}: ${EARLIER_UNKNOWN}`;
     }
   }
 

@@ -123,7 +123,7 @@ export async function findEarlierTry(
     if (outcome === 'paid' || outcome === 'refused') await settle(task, outcome === 'paid');
     else {
       isOpen = true;
-      // Otherwise it is from an earlier run of the app.
+      // Not known yet for a payment from an earlier run of the app.
       tries.inDoubtAt ??= performance.now();
     }
   }

@@ -46,7 +46,7 @@ export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'orig
   const dismiss = () => toast.dismiss(purchase);
   const tellPlaced = () => {
     dismiss();
-    ifAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
+    ifAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', about: purchase, duration: 8000 }));
   };
   return {
     show,

@@ -161,8 +161,10 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     const earlier = triesFor(items).payment;
     setStage(earlier ? 'confirming' : 'ordering');
     const ending = earlier && (await atMostAMinute(earlier.ending));
-    if (ending === 'inDoubt') {
+    if (earlier && ending === 'inDoubt') {
       leaveInDoubt(UNCONFIRMED);
+      // This message has replaced the one of the page that has paid, so that page no longer tells the outcome.
+      void news.waitUntilKnown(earlier.task);
       return true;
     }
     const isPaid = ending === 'paid';
