@@ -54,7 +54,12 @@ function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'S
   if (store === Store.PassedData) drawing.store.passed.set(key, result);
   else if (store === Store.GlobalData) DataDictionary.global.set(key, result);
   else if (store === Store.LocalStorage) drawing.page.keepOnDevice(key, result);
-  else drawing.store.set(placeOf(key, row), result);
+  else {
+    const node = placeOf(key, row);
+    // It counts as input, since a save that is still running may have sent the former value.
+    if (drawing.page.host.schema.has(node) && drawing.store.get(node) !== result) drawing.typed.note(node);
+    drawing.store.set(node, result);
+  }
 }
 
 /** What a tap on a component writes into the passed data: the index of its row, and its `passData`. */

@@ -412,10 +412,6 @@ export class Drawing implements KestrilInstance {
     // With its list closed, the field shows the total.
     this.store.set(field.node, heldIn(field, this.store));
     await this.press(icon);
-    // The user's choice is kept like typed text, so that a refresh does not undo it.
-    for (const action of icon.actions ?? []) {
-      if (action.actionType === 'SetData' && !action.store) this.typed.note(action.key);
-    }
     this.change(withId(field.id), (held) => this.painter.openList(held as FieldComponent, isExpanded));
   }
 

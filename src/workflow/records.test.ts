@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { NotSent } from '@/api/failure';
 import { returnChanged } from './changes';
-import { changedMeanwhile, failedSave, goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
+import { changedMeanwhile, goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { checkingDeletion, waitingDeletion } from './mutations';
 import { waitingEntry } from './saveAction';
 import { importData } from './saveBlockers';
@@ -679,10 +679,10 @@ describe('a new record', () => {
   });
 
   it.each([
-    ['', 'employer', 'lose', [unreachableSave]],
-    [' and the second attempt is refused', 'gross', 'refuse', [failedSave]],
-    [' and only its address was filled in', 'address.city', 'lose', [unreachableSave]],
-  ] as const)('is stored only once if the response gets lost%s', async (_, field, second, toasts) => {
+    ['', 'employer', 'lose'],
+    [' and the second attempt is refused', 'gross', 'refuse'],
+    [' and only its address was filled in', 'address.city', 'lose'],
+  ] as const)('is stored only once if the response gets lost%s', async (_, field, second) => {
     await stage.press('add-next');
     stage.drawing.setToCanvasStore(`user.baseEntity.salaries.salary.${field}`, '5');
     const { host } = stage.runtime;
@@ -693,7 +693,7 @@ describe('a new record', () => {
       });
     stage.server.disturbed.set('updateSalary', 'lose');
     await stage.press('save');
-    expect([stage.toasts, stage.server.asked('updateSalary').length]).toEqual([toasts, 2]);
+    expect([stage.toasts, stage.server.asked('updateSalary').length]).toEqual([[unreachableSave], 2]);
     host.send = send;
     stage.server.disturbed.clear();
     await stage.press('save');

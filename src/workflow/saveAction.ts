@@ -164,17 +164,17 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   if (!isEntered && !record?.isNew && hasSleptSince(composedAt)) await checkNotNewer(drawing, known, { root, content });
   const write = writeOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
   const family = record?.list ?? (isEntered ? root : undefined);
-  /** Whether an attempt got no response. The server may have stored that one, even if it refuses the next. */
-  let isUnsure = false;
+  /** Set if an attempt got no response. The server may have stored that one, even if it refuses the next. */
+  let unanswered: Unreachable | undefined;
   const sendOwn = () =>
     send(drawing, name, own).catch((error) => {
-      isUnsure ||= error instanceof Unreachable;
+      if (error instanceof Unreachable) unanswered = error;
       throw error;
     });
   const entry = record?.isNew ? record : undefined;
   const ask = family ? () => trackLostWrite(family, sendOwn, entry) : sendOwn;
   const answer = await saveReliably(write, ask).catch(async (error) => {
-    if (isUnsure) {
+    if (unanswered) {
       // The server may not have stored these fields, so the next save sends them again.
       drawing.typed.note(...nodes);
       drawing.serverState.noteUnacknowledged(root, content);
@@ -183,7 +183,7 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
     }
     const isRefused = !(error instanceof Unreachable);
     if (isRefused && content[ID] && (await isDeleted(drawing, root))) throw new RecordGone('The record was deleted');
-    throw error;
+    throw unanswered ?? error;
   });
   record?.noteStored(content);
   noteNodesSaved(nodes, sentAt, record ?? content[ID] ?? undefined);

@@ -135,6 +135,29 @@ it('keeps the choice of the user where a picker has a default', async () => {
   expect(stage.server.salaries).toMatchObject([{ category: 'PSU' }]);
 });
 
+it('sends what a tap removes, also while the save that adds it is still running', async () => {
+  const sets = (name: string, value: string | null): Component => ({
+    componentType: 'Button',
+    name,
+    label: name,
+    actions: [
+      { actionType: 'SetData', key: `${saveSalary.rootNode}.gross`, value },
+      { actionType: 'SaveAction', mutations: [saveSalary] },
+    ],
+  });
+  const canvas = form('Salary', saveSalary, 'gross');
+  show({ ...canvas, components: [...canvas.components, sets('add', '5'), sets('remove', null)] });
+  stage.server.salaries = [{ gross: null }];
+  await stage.open(['Salary', { index: 0 }]);
+  let answer = () => {};
+  stage.server.disturbed.set('updateSalary', new Promise<void>((resolve) => (answer = resolve)));
+  await stage.press('add');
+  await stage.press('remove');
+  answer();
+  await settle();
+  expect(stage.server.salaries).toEqual([{ gross: null }]);
+});
+
 describe('a form with tabs', () => {
   const openTab = async (canvasId: string) => {
     stage.drawing.openTab({ componentType: 'Tab', canvasId } as TabComponent);
