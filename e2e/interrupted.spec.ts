@@ -3,7 +3,7 @@ import type { Book } from '../sandbox/investing/book';
 import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
 import { enter, open as openCanvas, press } from './filing/filing';
-import { expect, type Journey, test } from './journey';
+import { delay, expect, type Journey, test } from './journey';
 import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 import { giveLogin, signIn } from './signIn';
 
@@ -336,6 +336,23 @@ test('an order whose checkout was left can be paid by its link', async ({ page, 
   await expect(site.getByText('This order is paid.')).toBeVisible();
   await page.reload();
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your payment has been received\.$/)).toBeVisible();
+});
+
+test('an order can not be paid by its link while its payment is being confirmed', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  const release = await delay(page, 'processPayment');
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  await page.goBack();
+  const [order] = await placed(journey);
+  await journey.open('ORDER_TRACKING_ROUTE', { productId: 1001, externalId: order!.items[0]!.id });
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  await expect(page.getByText(/^We are still confirming your payment for the same/)).toBeVisible();
+  await expect(page.getByTitle('Web page')).toBeHidden();
+  release();
+  await expect(page.getByText(/Your order is placed/)).toBeVisible();
 });
 
 test('a payment that ends while the phone is offline is confirmed after that, and once', async ({ page, journey }) => {

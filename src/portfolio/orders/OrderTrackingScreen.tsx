@@ -12,6 +12,7 @@ import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { useCart } from '@/invest/CartContext';
 import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { investClickHandlerFund } from '@/invest/openInvestScreen';
+import { triesFor } from '@/invest/payment/tries';
 import { Color } from '@/names/colors';
 import { OrderStatus } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
@@ -50,6 +51,8 @@ export interface OrderTrackingParams {
   externalId: string;
 }
 
+const CONFIRMING =
+  'We are still confirming your payment for the same fund and amount. Please wait for its outcome before you pay.';
 const TOO_LATE = 'An order can be cancelled until three days before its debit. It is too late for this one.';
 
 const styles = StyleSheet.create({
@@ -115,6 +118,10 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
     else if (taskType === 'PLACE_ORDER') void placeOrder();
     else if (taskType === 'BANK_DETAILS') navigation.navigate(RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE);
     else if (taskType === 'PAYMENT' && url) {
+      const itemType = getInvestmentType(order.orderItemType);
+      // The server shows an order as unpaid until it knows of the payment.
+      const { payment } = triesFor({ itemType, productId: Number(fundId), amount: order.orderAmount });
+      if (payment) return errorToast.show({ text: CONFIRMING, duration: 5000 });
       navigation.navigate(RouteNames.WEB_SCREEN, {
         title: 'Complete Payment',
         uri: url,
