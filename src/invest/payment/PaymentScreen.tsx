@@ -60,6 +60,8 @@ function PaymentPage({ cart, origin }: PageProps) {
   /** No order is possible. Only the sheet that says so is shown, and no code is requested. */
   const isStopped = Boolean(trouble) || isBankMissing;
 
+  // Loaded ahead: while the next page is blank, a press on the back button would close it unread.
+  useEffect(() => void import('../OrderSuccess').catch(console.debug), []);
   useEffect(() => {
     if (isReady && !isStopped) otp.flow.ask();
   }, [isReady]);
