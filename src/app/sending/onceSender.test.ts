@@ -40,8 +40,15 @@ function shop(sent: Answer[], found: Answer[] = []) {
   return { server, stages, press, send };
 }
 
+/** An order that was sent before the phone ended the app. */
+function interrupt(key: string, at = Date.now()) {
+  const about = { name: 'Axis, ₹ 500', key, earlier: [] };
+  stored.tasks = JSON.stringify([{ id: 'a', run: '', at, kind: 'order', about }]);
+}
+
 beforeEach(() => {
   vi.useFakeTimers();
+  stored.tasks = '[]';
   endSession();
 });
 afterEach(() => void vi.useRealTimers());
@@ -75,8 +82,7 @@ it.each([
   ['that was not placed', false, 1, done],
   ['that may be placed', LOST, 0, { is: 'refused', text: expect.stringMatching(/^Axis, ₹ 500: We do not know yet/) }],
 ])('on a press for the same after an interrupted order %s, sends %s', async (_, found, times, outcome) => {
-  const about = { name: 'Axis, ₹ 500', key: 'order ', earlier: [] };
-  stored.tasks = JSON.stringify([{ id: 'a', run: '', at: Date.now(), kind: 'order', about }]);
+  interrupt('order ');
   const { server } = shop([{ id: 'a' }]);
   const findTask = async () => {
     if (found instanceof Error) throw found;
@@ -86,6 +92,20 @@ it.each([
   await vi.runAllTimersAsync();
   expect(await press).toEqual(outcome);
   expect(server.send).toHaveBeenCalledTimes(times);
+});
+
+it('lets the user order again once they have read that the outcome of an order from hours ago is unknown', async () => {
+  interrupt('order ', Date.now() - 7_200_000);
+  const { server } = shop([{ id: 'a' }]);
+  const press = onceSender<Order, []>({ ...server, findTask: () => Promise.reject(LOST) }, () => undefined);
+  expect(await press()).toMatchObject({ is: 'refused', text: expect.stringContaining('We do not know yet') });
+  expect(await press()).toEqual(done);
+});
+
+it('sends an order although the one before it is refused, and only tells the outcome of the newer one', async () => {
+  const server = { name: 'order', send: answering([refusal, { id: 'a' }]), findTask: async () => false };
+  const press = () => onceSender<Order, []>(server, () => undefined)();
+  expect(await Promise.all([press(), press()])).toEqual([{ is: 'dropped' }, done]);
 });
 
 it('sends again on the next press after a lost answer if there is no way to check', async () => {
@@ -158,6 +178,21 @@ it('sends a sale once, even if the user leaves its screen and presses again on a
   expect(await Promise.all([first, again])).toEqual([sale, sale]);
   expect(await elsewhere).toMatchObject({ is: 'done' });
   expect(sent).toEqual(['folio 5000', 'other 5000']);
+});
+
+it('sends one of several sales that are pressed while the app looks for an interrupted one', async () => {
+  interrupt('sale folio');
+  const { open, sent, answer } = counter({ findTask: async () => false });
+  const presses = [];
+  for (const sum of [2000, 2000, 3000]) {
+    presses.push(open()('folio', sum));
+    await vi.advanceTimersByTimeAsync(15_000);
+  }
+  for (const _ of presses) await answer();
+  const sale = { is: 'done', answer: { id: 'folio 2000' } };
+  const other = { is: 'refused', text: expect.stringContaining('done after all') };
+  expect(await Promise.all(presses)).toEqual([sale, sale, other]);
+  expect(sent).toEqual(['folio 2000']);
 });
 
 it('sends nothing for a sale that was decided while the same one was running, though its code came later', async () => {

@@ -3,7 +3,7 @@ import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { type InFlightTask, type InFlightTasks, inFlight } from '../inFlight/inFlight';
 import { renewErrorToast } from '../messages/renewErrorToast';
-import { checkUntilSettled } from './lostRequests';
+import { checkUntilSettled, LOST_WRITE_MS } from './lostRequests';
 import { noteLostWrite, restoreIfOverwritten, type Write } from './lostWrites';
 
 /**
@@ -19,10 +19,10 @@ export interface Refusal extends Partial<Omit<Extract<Failure, { kind: 'refused'
   isOffline?: boolean;
 }
 
-/** "dropped": an earlier press on this screen is still running, and will give the outcome. */
+/** "dropped": another press gives the outcome: an earlier one on this screen, or a newer one for the same order. */
 export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 
-/** Whether the caller has nothing to tell: an earlier press will, or the user has read that there is no connection. */
+/** Whether the caller has nothing to tell: another press will, or the user has read that there is no connection. */
 export const needsNoMessage = (
   outcome: PressOutcome<unknown>,
 ): outcome is { is: 'dropped' } | (Refusal & { isOffline: true }) =>
@@ -92,12 +92,14 @@ export interface OnceRequests<T, Args extends unknown[]> {
 
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
-const EARLIER_STANDS =
-  'What you asked for before has been done after all, so nothing was sent this time. Please look at it before you try again.';
+const EARLIER_STANDS: Refusal = {
+  is: 'refused',
+  text: 'What you asked for before has been done after all, so nothing was sent this time. Please look at it before you try again.',
+};
 const EARLIER_UNKNOWN =
   'We do not know yet whether what you asked for before has been done, so nothing was sent this time. Please try again in a minute.';
 
-/** A request whose outcome isn't known yet. */
+/** A press whose outcome isn't known yet. */
 interface Pending {
   content: string;
   isNonBinding: boolean | undefined;
@@ -106,31 +108,32 @@ interface Pending {
   checkAgain: () => Promise<Outcome<object>>;
 }
 
-/** By `keyOf`. It is shared by all screens, so that none sends what another one is still sending. */
+// By `keyOf`, and shared by all screens, so that none sends what another one is still sending.
 const pending = new Map<string, Pending>();
-/** By `keyOf`, the last request that was done. */
-const lastDone = new Map<string, { content: string; outcome: Outcome<object>; at: number }>();
+/** `others` is the outcome of a press for something else, if its user could not know this one. */
+const lastDone = new Map<string, { content: string; outcome: Outcome<object>; others?: Refusal; at: number }>();
+const newestPress = new Map<string, symbol>();
 whenSessionEnds(() => {
-  pending.clear();
-  lastDone.clear();
+  for (const known of [pending, lastDone, newestPress]) known.clear();
 });
 
 /**
- * `useSendOnce` without React. A press goes through `press`, which waits in `run` for an earlier request about the same
- * subject, and then sends its own by `begin`. If the answer gets lost, `send` asks the server for the result.
+ * `useSendOnce` without React. A press waits in `run` until it is the only one about its subject, and is decided by what
+ * has been done until then. `begin` sends it. If the answer gets lost, `send` asks the server for the result.
  */
 export function onceSender<T extends object, Args extends unknown[]>(
   requests: OnceRequests<T, Args>,
   onStage: (stage: OnceStage, args?: Args) => void,
 ) {
-  let isRunning = false;
-  let presses = 0;
+  let running: symbol | undefined;
   const subjectsOf = (args: Args): string[] => {
     const { subject = '' } = requests;
     return [typeof subject === 'string' ? subject : subject(...args)].flat();
   };
   const keyOf = (args: Args) => `${requests.name} ${subjectsOf(args).join()}`;
   const contentOf = (args: Args) => JSON.stringify(requests.content?.(...args) ?? '');
+  /** Whether the user has ordered the same again since. They only read the outcome of that press. */
+  const isReplaced = (key: string) => requests.findTask !== undefined && newestPress.get(key) !== running;
 
   const findResult = async (args: Args) => requests.findResult && whileSessionLasts(requests.findResult(...args));
   const findResultIfReachable = (args: Args) => findResult(args).catch(() => undefined);
@@ -213,84 +216,80 @@ export function onceSender<T extends object, Args extends unknown[]>(
     return about && inFlight.begin('order', { ...about, key: keyOf(args) });
   }
 
-  /** Sends the request, and keeps it in `pending` until its outcome is known. */
-  function begin(args: Args): Promise<Outcome<T>> {
-    const [key, content] = [keyOf(args), contentOf(args)];
-    const sentAt = Date.now();
-    const task = store(args).catch(() => undefined);
-    const settle = (outcome: Outcome<T>) => {
-      const isSettled = outcome.is !== 'unknown' || !requests.findResult;
-      if (isSettled && pending.get(key) === current) pending.delete(key);
-      if (isSettled) void task.then((stored) => stored && inFlight.forget(stored));
-      if (outcome.is === 'done') {
-        lastDone.set(key, { content, outcome, at: performance.now() });
-        if (requests.isIdempotent) restoreIfOverwritten(writeOf(args)).catch(console.debug);
-      }
-      return outcome;
-    };
-    const sendAndSettle = async () => settle(await acceptExisting(await send(args), args));
-    const current: Pending = {
-      content,
-      isNonBinding: requests.isNonBinding,
-      outcome: Promise.resolve().then(sendAndSettle),
-      checkAgain: async () => settle(await check(args, sentAt)),
-    };
-    pending.set(key, current);
-    return current.outcome as Promise<Outcome<T>>;
-  }
-
-  /**
-   * For a press that sends nothing, since an earlier request is done. If that asked for the same, its outcome counts.
-   */
-  const outcomeOfEarlier = (earlier: Outcome<object>, isSame: boolean): Outcome<T> =>
-    isSame ? (earlier as Outcome<T>) : { is: 'refused', text: EARLIER_STANDS };
-
   /** Why nothing is sent now, if an earlier run of the app has sent an order for the same, and the user may not know it. */
   async function findInterrupted(args: Args): Promise<string | undefined> {
     const { findTask } = requests;
     if (!findTask) return undefined;
+    const key = keyOf(args);
     const tasks: InFlightTask[] = await inFlight.interrupted().catch(() => []);
-    const task = tasks.filter((one) => one.kind === 'order').find(({ about }) => about.key === keyOf(args));
+    const task = tasks.filter((one) => one.kind === 'order').find(({ about }) => about.key === key);
     if (!task) return undefined;
+    const { about, at } = task;
     onStage('checking', args);
     try {
-      const isDone = await checkUntilSettled(() => findTask(task.about), task.at);
-      inFlight.forget(task);
-      return isDone ? `${task.about.name}: ${EARLIER_STANDS}` : undefined;
+      const isDone = await checkUntilSettled(() => findTask(about), at);
+      if (!isDone || !isReplaced(key)) inFlight.forget(task);
+      return isDone ? `${about.name}: ${EARLIER_STANDS.text}` : undefined;
     } catch {
-      return `${task.about.name}: ${EARLIER_UNKNOWN}`;
+      // Once it can't arrive any more, it is enough that the user has read this.
+      if (about.isTold && Math.abs(Date.now() - at) > LOST_WRITE_MS) return undefined;
+      if (!isReplaced(key)) await inFlight.update(task, { isTold: true });
+      return `${about.name}: ${EARLIER_UNKNOWN}`;
     }
   }
 
-  /** Waits for earlier requests about the same subject, and sends this one if it is still needed. */
+  /** Sends the request. Until its outcome is known, it is in `pending`, where others about the same subject wait for it. */
+  function begin(args: Args): Promise<Outcome<T>> {
+    const [key, content] = [keyOf(args), contentOf(args)];
+    const { isNonBinding, isIdempotent } = requests;
+    const sendAndSettle = async () => {
+      const text = await whileSessionLasts(findInterrupted(args));
+      const sentAt = Date.now();
+      const task = text ? undefined : store(args).catch(() => undefined);
+      const settle = (outcome: Outcome<T>) => {
+        if (outcome.is === 'unknown' && requests.findResult) return outcome;
+        if (pending.get(key) === current) pending.delete(key);
+        void task?.then((stored) => stored && inFlight.forget(stored));
+        if (outcome.is === 'done') {
+          const others = isNonBinding || isIdempotent ? undefined : EARLIER_STANDS;
+          lastDone.set(key, { content, outcome, others, at: performance.now() });
+          if (isIdempotent) restoreIfOverwritten(writeOf(args)).catch(console.debug);
+        }
+        return outcome;
+      };
+      current.checkAgain = async () => settle(await check(args, sentAt));
+      return settle(text ? { is: 'refused', text } : await acceptExisting(await send(args), args));
+    };
+    const outcome = sendAndSettle();
+    const current: Pending = { content, isNonBinding, outcome, checkAgain: () => outcome };
+    pending.set(key, current);
+    return outcome;
+  }
+
+  /** Waits for earlier presses about the same subject, and begins this one if it is still needed. */
   async function run(args: Args): Promise<Outcome<T>> {
     const [key, content] = [keyOf(args), contentOf(args)];
-    const done = lastDone.get(key);
-    if (done && requests.decidedAt && requests.decidedAt(...args) < done.at) {
-      return outcomeOfEarlier(done.outcome, done.content === content);
-    }
-    const text = await findInterrupted(args);
-    if (text) return { is: 'refused', text };
+    const known = lastDone.get(key);
     for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
-      const isSame = earlier.content === content;
-      if (!isSame && earlier.isNonBinding) break;
+      if (earlier.isNonBinding && earlier.content !== content) break;
       onStage('checking', args);
-      let outcome = await whileSessionLasts(earlier.outcome);
-      const isSettled = pending.get(key) !== earlier;
-      if (isSettled && isSame) return outcome as Outcome<T>;
-      if (!isSettled) {
+      let { is } = await whileSessionLasts(earlier.outcome);
+      if (pending.get(key) === earlier) {
         // The outcome is unknown. An idempotent request can be sent anyway, others only once it is known.
         if (requests.isIdempotent) break;
-        outcome = await whileSessionLasts(earlier.checkAgain());
+        ({ is } = await whileSessionLasts(earlier.checkAgain()));
       }
-      if (outcome.is === 'unknown') return outcome;
-      if (outcome.is === 'done' && (isSame || !requests.isIdempotent)) return outcomeOfEarlier(outcome, isSame);
+      if (is === 'unknown' && !requests.isIdempotent) return { is };
     }
-    return begin(args);
+    // Nothing is awaited from here to the end of `begin`, so no other press comes between.
+    const done = lastDone.get(key);
+    const isNews = done && (done !== known || (requests.decidedAt?.(...args) ?? done.at) < done.at);
+    const outcome = isNews && (done.content === content ? done.outcome : done.others);
+    return outcome ? (outcome as Outcome<T>) : begin(args);
   }
 
   const end = () => {
-    isRunning = false;
+    running = undefined;
     onStage('idle');
   };
 
@@ -299,27 +298,28 @@ export function onceSender<T extends object, Args extends unknown[]>(
    * gives the outcome.
    */
   const checkAgain = async (...args: Args): Promise<PressOutcome<T>> => {
-    if (isRunning) return { is: 'dropped' };
-    const pressesBefore = presses;
+    if (running) return { is: 'dropped' };
     const key = keyOf(args);
+    const press = newestPress.get(key);
     const earlier = pending.get(key);
     // Without an entry in `pending`, another screen has found out already.
     const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.checkAgain() : check(args, 0));
-    if (presses !== pressesBefore) return { is: 'dropped' };
+    if (newestPress.get(key) !== press) return { is: 'dropped' };
     const isSame = !earlier || earlier.content === contentOf(args);
-    const outcome = found.is === 'done' ? outcomeOfEarlier(found, isSame) : found;
+    const outcome = found.is === 'done' && !isSame ? EARLIER_STANDS : (found as Outcome<T>);
     if (outcome.is !== 'unknown') renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     return outcome;
   };
 
   const press = async (...args: Args): Promise<PressOutcome<T>> => {
-    if (isRunning) return { is: 'dropped' };
-    isRunning = true;
-    presses += 1;
+    if (running) return { is: 'dropped' };
     const key = keyOf(args);
+    running = Symbol(key);
+    newestPress.set(key, running);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
-    const outcome = await whileSessionLasts(run(args));
+    const found = await whileSessionLasts(run(args));
+    const outcome: PressOutcome<T> = found.is === 'refused' && isReplaced(key) ? { is: 'dropped' } : found;
     if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     if (outcome.is === 'refused' || !requests.refresh) {

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { waitUntilKnown } from '@/app/messages/toastUntilKnown';
+import { withOrder } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -32,7 +33,7 @@ export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'orig
   const navigation = useNavigation();
   const theme = useTheme();
   const purchase = `purchase ${cart.begunAt}`;
-  const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
+  const named = (text: string) => withOrder(cart.name, PaymentPageUtils.nameOfOrder(cart, origin), text);
   /** The user may have gone to the list of orders, so that is read again. */
   const ifAway = (tell: () => void) =>
     navigation.ifAway(() => {

@@ -191,7 +191,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     const pressedAt = Date.now();
     if (await isBoughtBefore(payment)) return;
     const order = await place(payment);
-    if (!order) return;
+    if (!order) return rest();
     if (typeof order === 'string') {
       rest();
       return showReason(order);
