@@ -139,12 +139,14 @@ test('the message about a UPI checkout that was left only says what is known, an
   const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of a payment/);
   await expect(message).toBeVisible();
   await expect(page.getByText(/Nothing was debited/)).toBeHidden();
+  await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
   await proceed(page);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
   await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
-  await expect(message).toBeHidden();
+  await expect(message).toBeHidden({ timeout: 1000 });
 });
 
 test('the message about an unconfirmed payment closes once the server knows of it', async ({ page, journey }) => {

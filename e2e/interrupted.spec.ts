@@ -4,6 +4,7 @@ import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
 import { enter, open as openCanvas, press } from './filing/filing';
 import { delay, expect, type Journey, test } from './journey';
+import { PACK } from './pack';
 import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 import { giveLogin, signIn } from './signIn';
 
@@ -33,10 +34,14 @@ async function payAsSessionEnds(page: Page, journey: Journey) {
   await pay(page);
 }
 
-test('a user who was paying when the app ended is told the state of the payment, and does not pay twice by mistake', async ({
-  page,
-  journey,
-}) => {
+async function orderAgain(page: Page, journey: Journey) {
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+}
+
+/** The user then orders the same again, and is told of the payment, which the server does not know yet. */
+async function payAsAppEnds(page: Page, journey: Journey) {
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
@@ -49,16 +54,33 @@ test('a user who was paying when the app ended is told the state of the payment,
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of your payment yet/)).toBeVisible();
 
   await journey.sandbox.ask('link', { url: '/payment' });
-  await proceed(page);
-  await proveCode(page, journey, PHONE);
-  await chooseBank(page);
+  await orderAgain(page, journey);
   await expect(page.getByText(/You were paying for the same when you were interrupted/)).toBeVisible();
   expect(await placed(journey)).toHaveLength(1);
+}
 
+test('a user who was paying when the app ended is told the state of the payment, and does not pay twice by mistake', async ({
+  page,
+  journey,
+}) => {
+  await payAsAppEnds(page, journey);
   await journey.advance({ minutes: 10 });
   await page.reload();
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('a user is told that an interrupted payment has arrived although the answer to a second order was lost', async ({
+  page,
+  journey,
+}) => {
+  await payAsAppEnds(page, journey);
+  await journey.next('updateCartAndPlaceOrderForPackV2', { kind: 'lose' });
+  await chooseBank(page);
+  await page.getByRole('button', { name: 'OK, understood' }).click();
+  await journey.advance({ minutes: 10 });
+  await orderAgain(page, journey);
+  await expect(page.getByText(/You have already bought the same/)).toBeVisible();
 });
 
 test('a user who was paying when the server ended the session is told the outcome after signing in', async ({
@@ -338,16 +360,19 @@ test('an order whose checkout was left can be paid by its link', async ({ page, 
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your payment has been received\.$/)).toBeVisible();
 });
 
-test('an order can not be paid by its link while its payment is being confirmed', async ({ page, journey }) => {
+test('a pack can not be paid by its link while its payment is being confirmed', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
-  await buys(page, journey);
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+  await journey.start(PERSON);
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await proveCode(page, journey, PHONE);
   const release = await delay(page, 'processPayment');
   await chooseBank(page);
   await pay(page);
   await expect(page.getByText('Processing your payment')).toBeVisible();
   await page.goBack();
-  const [order] = await placed(journey);
-  await journey.open('ORDER_TRACKING_ROUTE', { productId: 1001, externalId: order!.items[0]!.id });
+  const [item] = (await placed(journey))[0]!.items;
+  await journey.open('ORDER_TRACKING_ROUTE', { productId: item!.fundId, externalId: item!.id });
   await page.getByRole('button', { name: 'Pay now' }).click();
   await expect(page.getByText(/^We are still confirming your payment for the same/)).toBeVisible();
   await expect(page.getByTitle('Web page')).toBeHidden();
@@ -386,9 +411,7 @@ test('a user who pays again because the first payment could not be confirmed is 
   await pay(page);
   await journey.advanceUntil(page.getByText(/We could not confirm your payment yet/));
   await journey.sandbox.ask('mend');
-  await proceed(page);
-  await proveCode(page, journey, PHONE);
-  await chooseBank(page);
+  await orderAgain(page, journey);
   await journey.advanceUntil(page.getByText(/You have already bought the same/));
   expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
 });
@@ -402,9 +425,7 @@ test('a checkout that was left is not shown as paid because the second try is, o
   await buys(page, journey);
   await leaveUpiApp(page);
   await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
-  await proceed(page);
-  await proveCode(page, journey, PHONE);
-  await chooseBank(page);
+  await orderAgain(page, journey);
   await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toContain('"isRepeated":true');
@@ -413,12 +434,18 @@ test('a checkout that was left is not shown as paid because the second try is, o
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await page.clock.runFor(5000);
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000/)).toBeHidden();
+  // Buying it once more needs no confirmation, since the user knows what they have bought.
+  await journey.sandbox.ask('link', { url: '/payment' });
+  await orderAgain(page, journey);
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText(/You left the payment/)).toBeVisible();
 
   // The first request still waits in the UPI app.
   const [first] = await placed(journey);
   const data = { amount: 100_000 };
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${first!.gatewayId}/pay`, { data });
-  await journey.inBackground({ minutes: 10 });
+  await journey.advance({ minutes: 10 });
+  await page.reload();
   await expect(twice).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });

@@ -37,6 +37,12 @@ export function triesFor(items: Items): Tries {
   return tries;
 }
 
+/** Whether the app is finding out how a payment ended that includes this item, alone or in a pack. */
+export const isBeingConfirmed = (item: Items): boolean =>
+  [...known.values()].some(({ payment }) =>
+    payment?.task.about.items.some((paid) => contentOf(paid) === contentOf(item)),
+  );
+
 /** Call this when the checkout has closed. Until the ending is known, another press for the same waits for it. */
 export function follow(task: PaymentTask, sipDate: number, ending: Promise<Ending>): Promise<Ending> {
   const tries = triesFor(task.about.items);
@@ -121,7 +127,9 @@ export async function findEarlierTry(
   for (const task of await interruptedTries(items)) {
     const outcome = await outcomeOf(client, task);
     if (outcome === 'paid' || outcome === 'refused') await settle(task, outcome === 'paid');
-    else {
+    // Its id is unknown, so a later order that stays unpaid, as after a lost answer, hides that this one is paid.
+    else if (!task.about.own && (await isBoughtSince(client, items, task.about.earlier))) await settle(task, true);
+    else if (!task.about.isRepeated) {
       isOpen = true;
       // Not known yet for a payment from an earlier run of the app.
       tries.inDoubtAt ??= performance.now();

@@ -25,14 +25,15 @@ let lastUnpaid: unknown;
 export const dismissUnpaid = () => toast.dismiss(lastUnpaid);
 
 /**
- * Messages about the order and the payment of one purchase. Each replaces the one before, also after the user has left
- * the payment page and come back. A user who is elsewhere may be buying something else, so there they name the order.
+ * Messages about the order and the payment of a purchase. Each replaces the one before about the same fund or pack, also
+ * after the user has left the payment page and begun again. A user who is elsewhere may be buying something else, so there
+ * they name the order.
  */
 export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'origin'>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  const purchase = `purchase ${cart.begunAt}`;
+  const purchase = `purchase of ${PaymentPageUtils.getProductIdsFromCart(cart, origin)}`;
   const named = (text: string) => withOrder(cart.name, PaymentPageUtils.nameOfOrder(cart, origin), text);
   /** The user may have gone to the list of orders, so that is read again. */
   const ifAway = (tell: () => void) =>

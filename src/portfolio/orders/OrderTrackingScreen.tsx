@@ -12,7 +12,7 @@ import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { useCart } from '@/invest/CartContext';
 import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { investClickHandlerFund } from '@/invest/openInvestScreen';
-import { triesFor } from '@/invest/payment/tries';
+import { isBeingConfirmed } from '@/invest/payment/tries';
 import { Color } from '@/names/colors';
 import { OrderStatus } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
@@ -120,8 +120,9 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
     else if (taskType === 'PAYMENT' && url) {
       const itemType = getInvestmentType(order.orderItemType);
       // The server shows an order as unpaid until it knows of the payment.
-      const { payment } = triesFor({ itemType, productId: Number(fundId), amount: order.orderAmount });
-      if (payment) return errorToast.show({ text: CONFIRMING, duration: 5000 });
+      if (isBeingConfirmed({ itemType, productId: Number(fundId), amount: order.orderAmount })) {
+        return errorToast.show({ text: CONFIRMING, duration: 5000 });
+      }
       navigation.navigate(RouteNames.WEB_SCREEN, {
         title: 'Complete Payment',
         uri: url,
