@@ -91,8 +91,13 @@ const FIELDS: Fields<SalaryRecord> = {
 export const jobsAt = (employer: Partial<SalaryRecord>, salaries: readonly SalaryRecord[]): SalaryRecord[] =>
   sameAs(employer, salaries, FIELDS);
 
-export const addSalary = (salaries: SalaryRecord[], reported: SalaryInput): void =>
-  addReported(salaries, changedSalary(null, reported), FIELDS, withTotals);
+export function addSalary(salaries: SalaryRecord[], reported: SalaryInput): void {
+  const salary = changedSalary(null, reported);
+  // One that the user has begun without a name and an amount is completed.
+  const begun = salaries.find((one) => !one.nameOfEmployer && !one.tanOfEmployer && salaryFigures(one).gross === 0);
+  if (begun && jobsAt(salary, salaries).length === 0) begun.nameOfEmployer = salary.nameOfEmployer;
+  addReported(salaries, salary, FIELDS, withTotals);
+}
 
 /**
  * The salary on which the limit for pension contributions is based: basic salary and dearness allowance, or the whole

@@ -56,8 +56,9 @@ function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'S
   else if (store === Store.LocalStorage) drawing.page.keepOnDevice(key, result);
   else {
     const node = placeOf(key, row);
-    // It counts as input, since a save that is still running may have sent the former value.
-    if (drawing.page.host.schema.has(node) && drawing.store.get(node) !== result) drawing.typed.note(node);
+    // It counts as input, since a save that is still running may have sent the former value. So does a hit that the user
+    // has tapped, even if the return has it already: it replaces what they have typed on the page below.
+    if (drawing.page.host.schema.has(node) && (row || drawing.store.get(node) !== result)) drawing.typed.note(node);
     drawing.store.set(node, result);
   }
 }
@@ -248,9 +249,9 @@ const steps: [Action['actionType'], Step][] = [
   step('RendererFunction', rendererFunction),
   step('SaveAction', (run, action) => {
     const send = () => {
-      if (run.component.isfooter) run.saves.push(...saveHiddenForms(run.drawing));
+      const others = run.component.isfooter ? saveHiddenForms(run.drawing) : [];
       run.savedAt = nextTick();
-      run.saves.push(save(run.drawing, run.component, action));
+      run.saves.push(...others, save(run.drawing, run.component, action, others));
     };
     const lookUps = new Set([...run.drawing.hiddenForms.values()].flatMap((tab) => [...tab.typed.lookUps]));
     return lookUps.size ? allEnded(lookUps).then(send) : send();
@@ -326,7 +327,7 @@ export async function runActions(
   const isHeld = trigger === Event.Click && actions.some((action) => slowActions.includes(action.actionType));
   if (isHeld) drawing.hold(component);
   try {
-    const saves = sent?.save ? [sent.save] : [];
+    const saves = sent?.saves ?? [];
     const opening = sent ? sent.opening : drawing.sheets.around(component);
     const since = sent?.at ?? nextTick();
     await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, since, opening, hasLeft: false }, actions);

@@ -36,7 +36,7 @@ export async function conclude(
   } catch (error) {
     drawing.page.report(error, 'A save failed');
     if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
-    if (!sent.save) drawing.mutationFailedAt = nextTick();
+    if (!sent.saves) drawing.mutationFailedAt = nextTick();
     const { onError } = lists;
     if (onError && drawing.isCurrent) await drawing.run(component, explainFailure(onError, error, drawing), sent);
     else drawing.tell(failureText(error) ?? failedSave, drawing);

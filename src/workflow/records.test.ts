@@ -117,6 +117,16 @@ describe('a change after the user has left its page', () => {
     expect(shown()).toBe('Read from a document');
   });
 
+  it('keeps the category that they have chosen there before', async () => {
+    await stage.press('add-next');
+    await stage.type('category', 'PSU');
+    stage.runtime.exit('UPLOAD_FORM16', {}, false);
+    stage.server.salaries.push({ employer: 'Read from a document', category: 'GOVERNMENT' });
+    await stage.runtime.bringUpToDate();
+    await stage.press('save');
+    expect(stage.server.salaries.slice(3)).toMatchObject([{ employer: 'Read from a document', category: 'PSU' }]);
+  });
+
   it('switches that form to an existing record if the document has changed that one', async () => {
     await stage.press('add-next');
     stage.runtime.exit('UPLOAD_FORM16', {}, false);

@@ -11,7 +11,7 @@ import { type ListRecord, PassedData } from './listRecords';
 import type { DrawOptions, Page } from './page';
 import type { Values } from './schema';
 import { CanvasStore, type CanvasStoreHolder, enterStores, onClear } from './stores';
-import { copy } from './tree';
+import { copy, lastSegment } from './tree';
 import type { Key } from './types';
 
 /** Name of a canvas, or the name and data to pass to it. */
@@ -21,6 +21,10 @@ const partsOf = (route?: InitialRoute) => (typeof route === 'string' || !route ?
 
 /** What a canvas passes to the page that it opens, until the runtime of that page is mounted. */
 let nextPage: { by: Runtime; canvasName: string; passed: PassedData } | null = null;
+
+/** Whether the user has typed what identifies the record, such as the name of an employer. */
+const isNamed = ({ typed, definition: { namedBy } }: Drawing): boolean =>
+  typed.since(0).some((key) => !namedBy || [namedBy].flat().includes(lastSegment(key)));
 
 /** The main screen is open only once: going there closes all screens above it. */
 const isHome = (route: RouteName): boolean => route === RouteNames.MAIN_ROUTE;
@@ -141,7 +145,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     // After the device's back button: the canvas above draws this one again when it closes.
     if (!drawing?.isReady || this.above === 'canvas') return;
     if (drawing.definition.followsScreens) return this.drawIfOutdated(drawing);
-    const isBlank = record?.isNew && drawing.typed.isUntouched && drawing.hiddenForms.size === 0;
+    const isBlank = record?.isNew && !isNamed(drawing) && drawing.hiddenForms.size === 0;
     if (isBlank && mayBeFilledIn) return this.showFilledRecord(drawing, record);
     if (!hasRenderSideEffect(drawing.definition)) await display.updateInPlace(drawing);
   }
@@ -158,13 +162,14 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** The user left the blank form to fill it in another way, for example from a document: shows what that has stored. */
-  private async showFilledRecord({ facts, typed }: Drawing, record: ListRecord): Promise<void> {
+  private async showFilledRecord(drawing: Drawing, record: ListRecord): Promise<void> {
     const { request } = this.display;
-    const rows = facts.list && (await this.reader.readList(facts.list).catch((error) => this.report(error)));
-    if (request !== this.display.request || !typed.isUntouched) return;
+    const { list } = drawing;
+    const rows = list && (await this.reader.readList(list).catch((error) => this.report(error)));
+    if (request !== this.display.request || isNamed(drawing)) return;
     if (rows) record.switchToFilledRecord(rows);
     record.isNew = false;
-    await this.draw(request.canvas, { staysOnFailure: true });
+    await this.draw(request.canvas, { cameBackFrom: screenOfApp, staysOnFailure: true });
   }
 
   /** Draws the canvas below again, once, when this route is closed. */

@@ -134,19 +134,22 @@ function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined)
   const values = copy(readArguments(drawing, mutation.extraArguments, row));
   const record = recordNamed(drawing, mutation.extraArguments);
   const content = readRecord(drawing, mutation, root, record);
-  const nodes = Object.keys(content).map((child) => `${root}.${child}`);
   const request = (sent = content) =>
     drawing.page.host.schema.mutation(name, withIndex(values, record), sent, returnValue);
   const known = drawing.serverState.snapshot();
   drawing.queuedStates.add(known);
-  return { name, root, nodes, content, known, record, request, returnValue, composedAt: Date.now() };
+  return { name, root, content, known, record, request, returnValue, composedAt: Date.now() };
 }
 
 /** Sends a prepared save. */
 async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, sentAt: number): Promise<void> {
-  const { name, root, nodes, content, known, record, request, returnValue, composedAt } = composed;
-  const { list, page, queuedStates } = drawing;
+  const { name, root, content, known, record, request, returnValue, composedAt } = composed;
+  const { list, page, queuedStates, typed } = drawing;
   queuedStates.delete(known);
+  const about = record ?? content[ID] ?? undefined;
+  // What the user has picked on another page, such as that of a search, replaces what they had typed here before.
+  for (const child of Object.keys(content)) if (typed.isReplaced(`${root}.${child}`, about)) delete content[child];
+  const nodes = Object.keys(content).map((child) => `${root}.${child}`);
   // A blank form creates no record.
   if (record && !record.mayBeStored && isBlankRecord(drawing.definition, root, content)) return;
   const asComposed = { ...content };
@@ -186,10 +189,13 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
     throw unanswered ?? error;
   });
   record?.noteStored(content);
-  noteNodesSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
+  noteNodesSaved(nodes, { sentAt, by: typed.id }, record ?? content[ID] ?? undefined);
   drawing.serverState.noteStored(root, content);
   for (const later of queuedStates) later.noteStored(root, asComposed);
-  if (returnValue && drawing.isCurrent) drawing.typed.keep(sentAt, () => drawing.store.merge(root, answer));
+  if (!returnValue || !drawing.isCurrent) return;
+  typed.keep(sentAt, () => drawing.store.merge(root, answer));
+  // Otherwise it would look like the user's input, and the next save would undo what another page has saved since.
+  drawing.serverState.noteStored(root, Object(answer));
 }
 
 /** Whether this mutation sends the value of the key. */
@@ -199,11 +205,12 @@ function sends({ rootNode, nodesToPick }: SaveMutation, key: Key, row: Row | und
   return pickedNodes(nodesToPick).some((node) => isWithin(key, `${root}.${node}`));
 }
 
-/** Saves the current values. */
+/** Saves the current values. `onResult` leaves the form only if the `others` have succeeded, too. */
 export function save(
   drawing: Drawing,
   component: Component,
   action: { mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] },
+  others: Save[] = [],
 ): Save {
   const sentAt = nextTick();
   const { row } = component;
@@ -225,7 +232,7 @@ export function save(
     again: () => save(drawing, component, { mutations, onError }),
   };
   const opening = drawing.sheets.around(component);
-  const answered: Sent = { at: sentAt, opening, save: { ...own, taken: Promise.resolve(true) } };
+  const answered: Sent = { at: sentAt, opening, saves: [{ ...own, taken: Promise.resolve(true) }, ...others] };
   return { ...own, taken: conclude(drawing, component, action, work, answered) };
 }
 

@@ -2,7 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { AnsweredError } from '@/api/failure';
 import { returnChanged } from './changes';
 import { Stage, settle } from './testing/stage';
-import type { Canvas, Component, SaveMutation, TabComponent } from './types';
+import type { Action, Canvas, Component, SaveMutation, TabComponent } from './types';
 
 const saveSale: SaveMutation = { name: 'updateSale', rootNode: 'user.baseEntity.sale', returnValue: 'id' };
 const saveSalary: SaveMutation = {
@@ -34,6 +34,17 @@ let stage: Stage;
 const show = (...canvases: Canvas[]) => {
   stage = new Stage({ name: 'forms', version: '1', canvases });
 };
+
+/** Refuses requests with this value. */
+const refuse = (value: string) => {
+  const { host } = stage.runtime;
+  const { send } = host;
+  host.send = async (request) => {
+    if (JSON.stringify(request.variables).includes(value)) throw new AnsweredError('Refused');
+    return send(request);
+  };
+};
+
 afterEach(() => {
   vi.useRealTimers();
 });
@@ -102,12 +113,7 @@ describe('a record with an id', () => {
     stage.server.disturbed.set('updateSale', 'unreachable');
     await stage.press('save');
     stage.server.disturbed.clear();
-    const { host } = stage.runtime;
-    const { send } = host;
-    host.send = async (request) => {
-      if (JSON.stringify(request.variables).includes('Asha')) throw new AnsweredError('Refused');
-      return send(request);
-    };
+    refuse('Asha');
     await stage.type('buyer', 'Nina');
     await stage.press('save');
     expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
@@ -158,6 +164,43 @@ it('sends what a tap removes, also while the save that adds it is still running'
   expect(stage.server.salaries).toEqual([{ gross: null }]);
 });
 
+it.each(['before', 'after'])(
+  'keeps what was picked on another page if this one is saved %s the response',
+  async (when) => {
+    show(form('Salary', saveSalary, 'employer'));
+    stage.server.salaries = [{ employer: 'Old' }];
+    await stage.open(['Salary', { index: 0 }]);
+    await stage.type('employer', 'Lot');
+    stage.runtime.push('Salary');
+    await settle();
+    await stage.type('employer', 'Lotus Mills');
+    let answer = () => {};
+    const answered = new Promise<void>((resolve) => (answer = resolve));
+    if (when === 'before') stage.server.disturbed.set('updateSalary', answered);
+    await stage.press('save');
+    // The form is not read again before it is saved.
+    stage.server.disturbed.set('query', answered);
+    await stage.leave();
+    await stage.press('save');
+    answer();
+    await settle();
+    expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills' }]);
+  },
+);
+
+it('does not take the value that a save returns for input', async () => {
+  show(form('Salary', { ...saveSalary, returnValue: 'employer' }, 'employer', 'gross'));
+  stage.server.salaries = [{ employer: 'Old' }];
+  await stage.open(['Salary', { index: 0 }]);
+  for (const [employer, gross] of Object.entries({ Lotus: '5', 'Lotus Mills': '6' })) {
+    // On another page.
+    Object.assign(stage.server.salaries[0] ?? {}, { employer });
+    await stage.type('gross', gross);
+    await stage.press('save');
+  }
+  expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills', gross: '6' }]);
+});
+
 describe('a form with tabs', () => {
   const openTab = async (canvasId: string) => {
     stage.drawing.openTab({ componentType: 'Tab', canvasId } as TabComponent);
@@ -179,6 +222,17 @@ describe('a form with tabs', () => {
     stage.server.disturbed.clear();
     await stage.press('save');
     expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills', gross: '5' }]);
+  });
+
+  it('is not left if the input of another tab could not be saved', async () => {
+    await openEmployer({ employer: 'Lotus' });
+    await stage.type('employer', 'Lotus Mills');
+    await openTab('Amounts');
+    refuse('Lotus Mills');
+    const save: Action = { actionType: 'SaveAction', mutations: [saveSalary], onResult: [{ actionType: 'GoBack' }] };
+    stage.drawing.changeNamed('save', (button) => ({ ...button, actions: [save] }));
+    await stage.press('save');
+    expect(stage.moves).toEqual([]);
   });
 
   it('keeps the input of a tab to which the user goes back before its save fails', async () => {

@@ -7,6 +7,7 @@ import type { Key } from './types';
  * The nodes that the user has changed on a drawing, and when. Late responses don't overwrite them, and saves send them.
  */
 export class Typed {
+  readonly id = nextTick();
   private readonly times = new Map<Key, number>();
   /** Running look-ups that will fill fields. */
   readonly lookUps = new Set<Promise<unknown>>();
@@ -49,6 +50,12 @@ export class Typed {
   /** Whether something below the root has changed since this record was last saved. */
   hasUnsaved(root: Key, record?: unknown): boolean {
     return [...this.times].some(([key, at]) => isWithin(key, root) && !isSavedSince(key, at, record));
+  }
+
+  /** Whether another drawing has saved this value since the user changed it here. Lists are merged instead. */
+  isReplaced(key: Key, record?: unknown): boolean {
+    const at = this.times.get(key);
+    return at !== undefined && !Array.isArray(this.store.get(key)) && isSavedSince(key, at, record, this.id);
   }
 
   /**
