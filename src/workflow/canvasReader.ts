@@ -1,3 +1,4 @@
+import { findOverwritten } from '@/app/sending/lostWrites';
 import { valueAt } from '@/services/valueAt';
 import type { CanvasFacts } from './canvasFacts';
 import { changeCount } from './changes';
@@ -6,9 +7,9 @@ import { ListRecord, type PassedData, removalsSoFar } from './listRecords';
 import { Store } from './names';
 import { savesAnswered } from './saves';
 import type { GraphRequest, RecordList, Values } from './schema';
-import type { ServerState } from './serverState';
+import { isStored, type ServerState, storedFrom } from './serverState';
 import { type CanvasStoreHolder, DataDictionary, lookUp } from './stores';
-import { isWithin } from './tree';
+import { isWithin, Tree } from './tree';
 import type { Canvas, Key } from './types';
 
 /** The page whose canvases are read. */
@@ -42,6 +43,18 @@ export interface ReadAt {
 export interface CanvasData {
   answer: Values | null;
   readAt: ReadAt;
+}
+
+/**
+ * A response with the newest values of this device where the server has carried out a lost save late. `saveReliably` will
+ * restore them there, and the late ones are no change of another device. `index` or `id` is that of the record.
+ */
+function withoutLateSaves(answer: Values, { index, id }: Values): Values {
+  const tree = new Tree();
+  tree.merge('', answer);
+  const newest = findOverwritten(`${index ?? id}`, (node, sent) => isStored(sent, valueAt(answer, node)));
+  for (const [node, value] of Object.entries(newest)) tree.set(node, storedFrom(value));
+  return tree.entries();
 }
 
 /** Reads the data of a page's canvases, and finds the record that they edit. */
@@ -92,7 +105,7 @@ export class CanvasReader {
       // If the return changes meanwhile, `answers` is replaced, and the response is not in the new map.
       const { answers } = this;
       const request = this.request(definition, nodes);
-      const answer = request && (await this.page.host.send(request));
+      const answer = await this.send(definition, request);
       if (answer) answers.set(JSON.stringify(request), answer);
       if (isOver()) return undefined;
       if (shown?.isHeldUp(since) || readAt.removals !== removalsSoFar()) continue;
@@ -133,11 +146,8 @@ export class CanvasReader {
 
   /** What the server has now for the canvas's nodes below these. */
   async readBelow({ definition, nodes }: CanvasFacts, keys: readonly Key[]): Promise<unknown> {
-    const request = this.request(
-      definition,
-      nodes.filter((node) => keys.some((key) => isWithin(node, key))),
-    );
-    return request && this.page.host.send(request);
+    const below = nodes.filter((node) => keys.some((key) => isWithin(node, key)));
+    return this.send(definition, this.request(definition, below));
   }
 
   /** Whether the server still has the values of these nodes that the page has read. Rejects if it can't be reached. */
@@ -156,8 +166,11 @@ export class CanvasReader {
 
   private async readAgain({ definition }: CanvasFacts, nodes: readonly Key[]): Promise<Values | null> {
     await savesAnswered();
-    const request = this.request(definition, nodes);
-    return request && this.page.host.send(request);
+    return this.send(definition, this.request(definition, nodes));
+  }
+
+  private async send(canvas: Canvas, request: GraphRequest | null): Promise<Values | null> {
+    return request && withoutLateSaves(await this.page.host.send(request), this.argumentsOf(canvas));
   }
 
   private request(canvas: Canvas, nodes: readonly Key[]): GraphRequest | null {

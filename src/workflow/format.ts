@@ -12,6 +12,12 @@ export function plainAmount(text: string): string {
   return whole.replace(/^(-?)0+(?=\d)/, '$1') + decimals;
 }
 
+/** A value for comparisons: the server may write "5000.50" as "5000.5". Long numbers of accounts keep all digits. */
+export function comparable(value: unknown): string {
+  const text = String(value ?? '');
+  return /^-?\d+\.\d*$/.test(text) ? String(Number(text)) : text;
+}
+
 /** An amount as it is shown: "₹ 12,48,360", "- ₹ 500". A text that is no amount stays unchanged. */
 export function withRupeeSign(text: string): string {
   const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));

@@ -1,4 +1,4 @@
-import { showDate } from './format';
+import { comparable, showDate } from './format';
 import { copy, Tree } from './tree';
 import type { Canvas } from './types';
 
@@ -28,18 +28,15 @@ function likeness(one: Fields, other: Fields): number {
   const pairs = Object.keys(one).flatMap((name) => {
     const values = [one[name], other[name]];
     if (name === INDEX || !Object.hasOwn(other, name) || !values.every(isPlain)) return [];
-    const [first, second] = values.map((value) => String(value ?? ''));
+    const [first, second] = values.map(comparable);
     return first || second ? [first === second] : [];
   });
   const alike = pairs.filter(Boolean).length;
   return alike === pairs.length ? IDENTICAL : 1 + Math.round((100 * alike) / pairs.length);
 }
 
-/** For comparing values in different formats: "15000" equals "15000.00". */
-function normalized(value: unknown): string {
-  const text = showDate(String(value ?? '').trim()).toLowerCase();
-  return /^\d+(\.\d+)?$/.test(text) ? String(Number(text)) : text;
-}
+/** For comparing values in different formats: "2022-08-01" equals "01/08/2022". */
+const normalized = (value: unknown) => comparable(showDate(String(value ?? '').trim()).toLowerCase());
 
 /**
  * For each value that was sent for a record, whether a row contains it. Lists are left out, since the server drops their

@@ -837,6 +837,24 @@ describe('a record that the user saves or deletes during an import into its list
   });
 });
 
+it('saves what the user does last to a list, though the server has carried out an earlier save late', async () => {
+  vi.useFakeTimers();
+  const save = async (...amounts: string[]) => {
+    const rows = amounts.map((amount) => ({ description: 'Bonus', amount }));
+    stage.drawing.setToCanvasStore('user.baseEntity.salaries.salary.parts', rows);
+    await stage.press('save-gently');
+    return rows;
+  };
+  await tapRow(1);
+  stage.server.disturbed.set('updateSalary', 'late');
+  await save('900');
+  await save('90');
+  await stage.server.carryOutOverdue();
+  const last = await save('90', '5');
+  await waitForLostWrites();
+  expect(stage.server.salaries[1]?.parts).toEqual(last);
+});
+
 it('saves the newer values again if the server carries out an earlier save after a gateway timeout', async () => {
   vi.useFakeTimers();
   const parts = 'user.baseEntity.salaries.salary.parts';

@@ -8,9 +8,10 @@ import { ID, type IsWanted, placeAmong, withIndex } from './requests';
 import { pendingWorkEnded } from './saveBlockers';
 import { enqueueSave } from './saves';
 import type { Values } from './schema';
-import { isSameValue, storedFrom } from './serverState';
+import { isStored } from './serverState';
 import { DataDictionary, onClear } from './stores';
 import { Unreachable } from './transport';
+import { lastSegment } from './tree';
 import type { Key } from './types';
 
 /** What a save sends: some children of the record at `root`. */
@@ -31,23 +32,21 @@ export function writeOf(
   { root, content, record }: SaveContent,
   store: (content: Values) => Promise<unknown>,
 ): Write {
-  const values = { ...content };
+  const values = Object.fromEntries(Object.entries(content).map(([child, value]) => [`${root}.${child}`, value]));
   const id = record ? undefined : content[ID];
   const name = id ? { [ID]: id } : {};
   return {
-    record: `${root} ${record?.index ?? id}`,
+    record: `${record?.index ?? id}`,
     values,
-    async findStored(children) {
+    async findStored(nodes) {
       if (record && list) await placeAmong(record, list, page);
-      const request = page.host.schema.query(
-        children.map((child) => `${root}.${child}`),
-        withIndex({ ...DataDictionary.global.entries(), ...name }, record),
-      );
+      const known = withIndex({ ...DataDictionary.global.entries(), ...name }, record);
+      const request = page.host.schema.query(nodes, known);
       const answer = request && (await retryOnce(() => page.host.send(request)));
-      return children.filter((child) => isSameValue(storedFrom(values[child]), valueAt(answer, `${root}.${child}`)));
+      return nodes.filter((node) => isStored(values[node], valueAt(answer, node)));
     },
-    async resend(children) {
-      const sent = { ...name, ...Object.fromEntries(children.map((child) => [child, values[child]])) };
+    async resend(nodes) {
+      const sent = { ...name, ...Object.fromEntries(nodes.map((node) => [lastSegment(node), values[node]])) };
       await retryOnce(() => store(sent));
       returnChanged.notifyChanged('page');
     },

@@ -1,4 +1,5 @@
 import { valueAt } from '@/services/valueAt';
+import { comparable } from './format';
 import { copy, Tree } from './tree';
 import type { Key } from './types';
 
@@ -19,7 +20,7 @@ export function isSameValue(read: unknown, held: unknown): boolean {
     return read.length === rows.length && read.every((row, at) => isSameValue(row, rows[at]));
   }
   if (isFields(read)) return isFields(held) && namesOf(read).every((name) => isSameValue(read[name], held[name]));
-  return String(read ?? '') === String(held ?? '');
+  return comparable(read) === comparable(held);
 }
 
 /** For rows: neither has more fields. A saved row lacks those that the user left blank, and may fill in later. */
@@ -29,6 +30,10 @@ const isFilledRow = (row: unknown): boolean => !isFields(row) || namesOf(row).so
 
 /** A sent value as the server stores it: without blank rows. */
 export const storedFrom = <T>(sent: T): T => copy(Array.isArray(sent) ? (sent.filter(isFilledRow) as T) : sent);
+
+/** Whether the server has the value that was sent. */
+export const isStored = (sent: unknown, stored: unknown): boolean =>
+  stored !== undefined && isSameValue(storedFrom(sent), stored);
 
 /** Whether one row may have been changed into the other: at least half of its filled fields are equal. */
 function isSimilar(former: unknown, row: unknown): boolean {
