@@ -172,7 +172,7 @@ it('sends a sale once, even if the user leaves its screen and presses again on a
   const first = open()('folio', 5000);
   const again = open()('folio', 5000);
   const elsewhere = open()('other', 5000);
-  await vi.advanceTimersByTimeAsync(0);
+  await vi.advanceTimersByTimeAsync(1);
   await answer();
   const sale = { is: 'done', answer: { id: 'folio 5000' } };
   expect(await Promise.all([first, again])).toEqual([sale, sale]);
@@ -224,7 +224,7 @@ it('sends no other sum before the user knows the first outcome, unless it is ide
     const { open, sent, answer } = counter(kind);
     void open()('folio', 1000);
     const second = open()('folio', 2000);
-    await vi.advanceTimersByTimeAsync(0);
+    await vi.advanceTimersByTimeAsync(1);
     await answer();
     await answer();
     expect(await second).toEqual(outcome);

@@ -19,7 +19,7 @@ export interface Refusal extends Partial<Omit<Extract<Failure, { kind: 'refused'
   isOffline?: boolean;
 }
 
-/** "dropped": another press gives the outcome: an earlier one on this screen, or a newer one for the same order. */
+/** "dropped": another press gives the outcome: an earlier one on this screen, or a newer one for the same. */
 export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 
 /** Whether the caller has nothing to tell: another press will, or the user has read that there is no connection. */
@@ -60,9 +60,9 @@ export interface OnceRequests<T, Args extends unknown[]> {
    */
   updateCache?: (answer: T, ...args: Args) => void;
   /**
-   * When the user decided, if they had to enter a code or wait for a check before it is sent. They did not know the
-   * outcome of an earlier request that was done after that, so it counts as if it were still running. By
-   * `performance.now()`, since the phone's clock may be set back.
+   * When the user decided, if they had to enter a code or wait for a check before the press. They did not know the
+   * outcome of an earlier request that was done after that. By `performance.now()`, since the phone's clock may be set
+   * back.
    */
   decidedAt?: (...args: Args) => number;
   /** What is decided about it: a sum, "pause". Two presses with equal content ask for the same. */
@@ -92,48 +92,48 @@ export interface OnceRequests<T, Args extends unknown[]> {
 
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
-const EARLIER_STANDS: Refusal = {
-  is: 'refused',
-  text: 'What you asked for before has been done after all, so nothing was sent this time. Please look at it before you try again.',
-};
+const refused = (text: string): Refusal => ({ is: 'refused', text });
+const EARLIER_STANDS =
+  'What you asked for before has been done after all, so nothing was sent this time. Please look at it before you try again.';
 const EARLIER_UNKNOWN =
   'We do not know yet whether what you asked for before has been done, so nothing was sent this time. Please try again in a minute.';
 
-/** A press whose outcome isn't known yet. */
+/** A request whose outcome isn't known yet. */
 interface Pending {
   content: string;
-  isNonBinding: boolean | undefined;
-  outcome: Promise<Outcome<object>>;
+  isNonBinding?: boolean;
+  /** A newer press waits for this one. If this one is refused, that one is sent, and tells the user its own outcome. */
+  hasNext?: boolean;
+  outcome: Promise<PressOutcome<object>>;
   /** After the outcome "unknown": asks the server again. */
-  checkAgain: () => Promise<Outcome<object>>;
+  checkAgain: () => Promise<PressOutcome<object>>;
 }
 
-// By `keyOf`, and shared by all screens, so that none sends what another one is still sending.
+/** By `keyOf`. It is shared by all screens, so that none sends what another one is still sending. */
 const pending = new Map<string, Pending>();
-/** `others` is the outcome of a press for something else, if its user could not know this one. */
-const lastDone = new Map<string, { content: string; outcome: Outcome<object>; others?: Refusal; at: number }>();
-const newestPress = new Map<string, symbol>();
+/** By `keyOf`, the last request that was done, and when by `performance.now()`. */
+const lastDone = new Map<string, { content: string; isNonBinding?: boolean; answer: object; at: number }>();
 whenSessionEnds(() => {
-  for (const known of [pending, lastDone, newestPress]) known.clear();
+  pending.clear();
+  lastDone.clear();
 });
 
 /**
- * `useSendOnce` without React. A press waits in `run` until it is the only one about its subject, and is decided by what
- * has been done until then. `begin` sends it. If the answer gets lost, `send` asks the server for the result.
+ * `useSendOnce` without React. A press goes through `press`, which waits in `run` for an earlier request about the same
+ * subject, and then sends its own by `begin`. If the answer gets lost, `send` asks the server for the result.
  */
 export function onceSender<T extends object, Args extends unknown[]>(
   requests: OnceRequests<T, Args>,
   onStage: (stage: OnceStage, args?: Args) => void,
 ) {
-  let running: symbol | undefined;
+  let isRunning = false;
+  let presses = 0;
   const subjectsOf = (args: Args): string[] => {
     const { subject = '' } = requests;
     return [typeof subject === 'string' ? subject : subject(...args)].flat();
   };
   const keyOf = (args: Args) => `${requests.name} ${subjectsOf(args).join()}`;
   const contentOf = (args: Args) => JSON.stringify(requests.content?.(...args) ?? '');
-  /** Whether the user has ordered the same again since. They only read the outcome of that press. */
-  const isReplaced = (key: string) => requests.findTask !== undefined && newestPress.get(key) !== running;
 
   const findResult = async (args: Args) => requests.findResult && whileSessionLasts(requests.findResult(...args));
   const findResultIfReachable = (args: Args) => findResult(args).catch(() => undefined);
@@ -216,61 +216,62 @@ export function onceSender<T extends object, Args extends unknown[]>(
     return about && inFlight.begin('order', { ...about, key: keyOf(args) });
   }
 
+  /** Sends the request, and keeps it in `pending` until its outcome is known. */
+  function begin(args: Args): Promise<PressOutcome<T>> {
+    const [key, content] = [keyOf(args), contentOf(args)];
+    const { isNonBinding } = requests;
+    const sentAt = Date.now();
+    const task = store(args).catch(() => undefined);
+    const settle = (outcome: Outcome<T>): PressOutcome<T> => {
+      const isSettled = outcome.is !== 'unknown' || !requests.findResult;
+      if (isSettled && pending.get(key) === current) pending.delete(key);
+      if (isSettled) void task.then((stored) => stored && inFlight.forget(stored));
+      if (outcome.is === 'done') {
+        lastDone.set(key, { content, isNonBinding, answer: outcome.answer, at: performance.now() });
+        if (requests.isIdempotent) restoreIfOverwritten(writeOf(args)).catch(console.debug);
+      }
+      return outcome.is === 'refused' && current.hasNext ? { is: 'dropped' } : outcome;
+    };
+    const sendAndSettle = async () => settle(await acceptExisting(await send(args), args));
+    const current: Pending = {
+      content,
+      isNonBinding,
+      outcome: Promise.resolve().then(sendAndSettle),
+      checkAgain: async () => settle(await check(args, sentAt)),
+    };
+    pending.set(key, current);
+    return current.outcome as Promise<PressOutcome<T>>;
+  }
+
   /** Why nothing is sent now, if an earlier run of the app has sent an order for the same, and the user may not know it. */
   async function findInterrupted(args: Args): Promise<string | undefined> {
     const { findTask } = requests;
     if (!findTask) return undefined;
-    const key = keyOf(args);
     const tasks: InFlightTask[] = await inFlight.interrupted().catch(() => []);
-    const task = tasks.filter((one) => one.kind === 'order').find(({ about }) => about.key === key);
+    const task = tasks.filter((one) => one.kind === 'order').find(({ about }) => about.key === keyOf(args));
     if (!task) return undefined;
     const { about, at } = task;
     onStage('checking', args);
     try {
       const isDone = await checkUntilSettled(() => findTask(about), at);
-      if (!isDone || !isReplaced(key)) inFlight.forget(task);
-      return isDone ? `${about.name}: ${EARLIER_STANDS.text}` : undefined;
+      inFlight.forget(task);
+      return isDone ? `${about.name}: ${EARLIER_STANDS}` : undefined;
     } catch {
       // Once it can't arrive any more, it is enough that the user has read this.
       if (about.isTold && Math.abs(Date.now() - at) > LOST_WRITE_MS) return undefined;
-      if (!isReplaced(key)) await inFlight.update(task, { isTold: true });
+      await inFlight.update(task, { isTold: true });
       return `${about.name}: ${EARLIER_UNKNOWN}`;
     }
   }
 
-  /** Sends the request. Until its outcome is known, it is in `pending`, where others about the same subject wait for it. */
-  function begin(args: Args): Promise<Outcome<T>> {
+  /** Waits for earlier requests about the same subject, and sends this one if it is still needed. */
+  async function run(args: Args): Promise<PressOutcome<T>> {
     const [key, content] = [keyOf(args), contentOf(args)];
-    const { isNonBinding, isIdempotent } = requests;
-    const sendAndSettle = async () => {
-      const text = await whileSessionLasts(findInterrupted(args));
-      const sentAt = Date.now();
-      const task = text ? undefined : store(args).catch(() => undefined);
-      const settle = (outcome: Outcome<T>) => {
-        if (outcome.is === 'unknown' && requests.findResult) return outcome;
-        if (pending.get(key) === current) pending.delete(key);
-        void task?.then((stored) => stored && inFlight.forget(stored));
-        if (outcome.is === 'done') {
-          const others = isNonBinding || isIdempotent ? undefined : EARLIER_STANDS;
-          lastDone.set(key, { content, outcome, others, at: performance.now() });
-          if (isIdempotent) restoreIfOverwritten(writeOf(args)).catch(console.debug);
-        }
-        return outcome;
-      };
-      current.checkAgain = async () => settle(await check(args, sentAt));
-      return settle(text ? { is: 'refused', text } : await acceptExisting(await send(args), args));
-    };
-    const outcome = sendAndSettle();
-    const current: Pending = { content, isNonBinding, outcome, checkAgain: () => outcome };
-    pending.set(key, current);
-    return outcome;
-  }
-
-  /** Waits for earlier presses about the same subject, and begins this one if it is still needed. */
-  async function run(args: Args): Promise<Outcome<T>> {
-    const [key, content] = [keyOf(args), contentOf(args)];
-    const known = lastDone.get(key);
+    const decidedAt = requests.decidedAt?.(...args) ?? performance.now();
+    const text = await findInterrupted(args);
+    if (text) return refused(text);
     for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
+      earlier.hasNext = true;
       if (earlier.isNonBinding && earlier.content !== content) break;
       onStage('checking', args);
       let { is } = await whileSessionLasts(earlier.outcome);
@@ -279,17 +280,17 @@ export function onceSender<T extends object, Args extends unknown[]>(
         if (requests.isIdempotent) break;
         ({ is } = await whileSessionLasts(earlier.checkAgain()));
       }
-      if (is === 'unknown' && !requests.isIdempotent) return { is };
+      if (is === 'unknown') return { is };
     }
-    // Nothing is awaited from here to the end of `begin`, so no other press comes between.
     const done = lastDone.get(key);
-    const isNews = done && (done !== known || (requests.decidedAt?.(...args) ?? done.at) < done.at);
-    const outcome = isNews && (done.content === content ? done.outcome : done.others);
-    return outcome ? (outcome as Outcome<T>) : begin(args);
+    if (!done || done.at <= decidedAt) return begin(args);
+    // The user could not know of it when they decided.
+    if (done.content === content) return { is: 'done', answer: done.answer as T };
+    return done.isNonBinding || requests.isIdempotent ? begin(args) : refused(EARLIER_STANDS);
   }
 
   const end = () => {
-    running = undefined;
+    isRunning = false;
     onStage('idle');
   };
 
@@ -298,28 +299,27 @@ export function onceSender<T extends object, Args extends unknown[]>(
    * gives the outcome.
    */
   const checkAgain = async (...args: Args): Promise<PressOutcome<T>> => {
-    if (running) return { is: 'dropped' };
+    if (isRunning) return { is: 'dropped' };
+    const pressesBefore = presses;
     const key = keyOf(args);
-    const press = newestPress.get(key);
     const earlier = pending.get(key);
     // Without an entry in `pending`, another screen has found out already.
-    const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.checkAgain() : check(args, 0));
-    if (newestPress.get(key) !== press) return { is: 'dropped' };
-    const isSame = !earlier || earlier.content === contentOf(args);
-    const outcome = found.is === 'done' && !isSame ? EARLIER_STANDS : (found as Outcome<T>);
+    const found = await whileSessionLasts<PressOutcome<object>>(earlier ? earlier.checkAgain() : check(args, 0));
+    if (presses !== pressesBefore || found.is === 'dropped') return { is: 'dropped' };
+    const isOther = earlier && earlier.content !== contentOf(args);
+    const outcome = found.is === 'done' && isOther ? refused(EARLIER_STANDS) : (found as Outcome<T>);
     if (outcome.is !== 'unknown') renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     return outcome;
   };
 
   const press = async (...args: Args): Promise<PressOutcome<T>> => {
-    if (running) return { is: 'dropped' };
+    if (isRunning) return { is: 'dropped' };
+    isRunning = true;
+    presses += 1;
     const key = keyOf(args);
-    running = Symbol(key);
-    newestPress.set(key, running);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
-    const found = await whileSessionLasts(run(args));
-    const outcome: PressOutcome<T> = found.is === 'refused' && isReplaced(key) ? { is: 'dropped' } : found;
+    const outcome = await whileSessionLasts(run(args));
     if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     if (outcome.is === 'refused' || !requests.refresh) {
