@@ -35,12 +35,9 @@ export function noteLostWrite(write: Write, sentAt: number): void {
   lost.push({ write, until: sentAt + LOST_WRITE_MS, newest: new Map() });
 }
 
-const findLost = (isRelevant: (write: Write) => boolean): LostWrite[] =>
-  lost.filter(({ write, until }) => until > Date.now() && isRelevant(write));
-
 /** Waits until the server can't carry out any of the lost writes that are meant, and gives these. */
 async function waitForLost(isRelevant: (write: Write) => boolean): Promise<LostWrite[]> {
-  const relevant = findLost(isRelevant);
+  const relevant = lost.filter(({ write, until }) => until > Date.now() && isRelevant(write));
   if (relevant.length > 0) await pause(Math.max(...relevant.map(({ until }) => until)) - Date.now());
   return relevant;
 }
@@ -77,13 +74,22 @@ export async function restoreIfOverwritten(
   });
 }
 
+/** `restoreIfOverwritten` may have to wait for other requests first. */
+const RESTORED_MS = 15_000;
+
 /**
  * If the server has carried out a lost write late, and so has an old value now: the newest value, which
  * `restoreIfOverwritten` will send again.
  */
 export function findOverwritten(record: string, name: string, isStored: (value: unknown) => boolean): unknown {
-  const late = findLost((write) => write.record === record && name in write.values && isStored(write.values[name]));
-  return late.at(-1)?.newest.get(name)?.[name];
+  const late = lost.findLast(
+    ({ write, until }) =>
+      until + RESTORED_MS > Date.now() &&
+      write.record === record &&
+      name in write.values &&
+      isStored(write.values[name]),
+  );
+  return late?.newest.get(name)?.[name];
 }
 
 /**
