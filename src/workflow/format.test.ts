@@ -25,6 +25,7 @@ it.each([
   ['Asha ', 'Asha', true],
   ['', null, true],
   ['Asha', 'asha', false],
+  ['2022-08-01 Bonus', '2022-08-01 Gift', false],
   ['0012', '12', false],
   ['12345678901234567', '12345678901234568', false],
 ])('compares %j with %j: %j', (one, other, isSame) => {

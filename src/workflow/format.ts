@@ -56,9 +56,9 @@ export function wholeDate(text: string): string {
   return `${day.padStart(2, '0')}/${month.padStart(2, '0')}/${century}${year}`;
 }
 
-/** A stored date as day/month/year. */
+/** A stored date as day/month/year, without its time. Any other text stays unchanged. */
 export function showDate(text: string): string {
-  const parts = /^(\d{4})-(\d{2})-(\d{2})/.exec(text);
+  const parts = /^(\d{4})-(\d{2})-(\d{2})(?:[T ]\d\d:.*)?$/.exec(text);
   return parts ? `${parts[3]}/${parts[2]}/${parts[1]}` : text;
 }
 
