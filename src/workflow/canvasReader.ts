@@ -1,4 +1,3 @@
-import { findOverwritten } from '@/app/sending/lostWrites';
 import { valueAt } from '@/services/valueAt';
 import type { CanvasFacts } from './canvasFacts';
 import { changeCount } from './changes';
@@ -7,9 +6,9 @@ import { ListRecord, type PassedData, removalsSoFar } from './listRecords';
 import { Store } from './names';
 import { savesAnswered } from './saves';
 import type { GraphRequest, RecordList, Values } from './schema';
-import { isStored, type ServerState, storedFrom } from './serverState';
+import type { ServerState } from './serverState';
 import { type CanvasStoreHolder, DataDictionary, lookUp } from './stores';
-import { isWithin, Tree } from './tree';
+import { isWithin } from './tree';
 import type { Canvas, Key } from './types';
 
 /** The page whose canvases are read. */
@@ -43,18 +42,6 @@ export interface ReadAt {
 export interface CanvasData {
   answer: Values | null;
   readAt: ReadAt;
-}
-
-/**
- * A response with the newest values of this device where the server has carried out a lost save late. `saveReliably` will
- * restore them there, and the late ones are no change of another device. `index` or `id` is that of the record.
- */
-function withoutLateSaves(answer: Values, { index, id }: Values): Values {
-  const tree = new Tree();
-  tree.merge('', answer);
-  const newest = findOverwritten(`${index ?? id}`, (node, sent) => isStored(sent, valueAt(answer, node)));
-  for (const [node, value] of Object.entries(newest)) tree.set(node, storedFrom(value));
-  return tree.entries();
 }
 
 /** Reads the data of a page's canvases, and finds the record that they edit. */
@@ -105,7 +92,7 @@ export class CanvasReader {
       // If the return changes meanwhile, `answers` is replaced, and the response is not in the new map.
       const { answers } = this;
       const request = this.request(definition, nodes);
-      const answer = await this.send(definition, request);
+      const answer = request && (await this.page.host.send(request));
       if (answer) answers.set(JSON.stringify(request), answer);
       if (isOver()) return undefined;
       if (shown?.isHeldUp(since) || readAt.removals !== removalsSoFar()) continue;
@@ -146,8 +133,11 @@ export class CanvasReader {
 
   /** What the server has now for the canvas's nodes below these. */
   async readBelow({ definition, nodes }: CanvasFacts, keys: readonly Key[]): Promise<unknown> {
-    const below = nodes.filter((node) => keys.some((key) => isWithin(node, key)));
-    return this.send(definition, this.request(definition, below));
+    const request = this.request(
+      definition,
+      nodes.filter((node) => keys.some((key) => isWithin(node, key))),
+    );
+    return request && this.page.host.send(request);
   }
 
   /** Whether the server still has the values of these nodes that the page has read. Rejects if it can't be reached. */
@@ -166,11 +156,8 @@ export class CanvasReader {
 
   private async readAgain({ definition }: CanvasFacts, nodes: readonly Key[]): Promise<Values | null> {
     await savesAnswered();
-    return this.send(definition, this.request(definition, nodes));
-  }
-
-  private async send(canvas: Canvas, request: GraphRequest | null): Promise<Values | null> {
-    return request && withoutLateSaves(await this.page.host.send(request), this.argumentsOf(canvas));
+    const request = this.request(definition, nodes);
+    return request && this.page.host.send(request);
   }
 
   private request(canvas: Canvas, nodes: readonly Key[]): GraphRequest | null {

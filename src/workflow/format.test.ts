@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { inWords, plainAmount, showDate, typeDate, wholeDate, withRupeeSign } from './format';
+import { comparable, inWords, plainAmount, showDate, typeDate, wholeDate, withRupeeSign } from './format';
 
 it.each([
   ['1200000', '₹ 12,00,000'],
@@ -16,6 +16,20 @@ it.each([
 
 it('stores an amount without its signs', () => {
   expect(['₹ 12,00,000', '1 000.5', 'none'].map(plainAmount)).toEqual(['1200000', '1000.5', 'none']);
+});
+
+it.each([
+  ['5000.50', '5000.5', true],
+  ['-5000.00', -5000, true],
+  ['01/08/2022', '2022-08-01', true],
+  ['Asha ', 'Asha', true],
+  ['', null, true],
+  ['Asha', 'asha', false],
+  ['2022-08-01 Bonus', '2022-08-01 Gift', false],
+  ['0012', '12', false],
+  ['12345678901234567', '12345678901234568', false],
+])('compares %j with %j: %j', (one, other, isSame) => {
+  expect(comparable(one) === comparable(other)).toBe(isSame);
 });
 
 it.each([

@@ -12,12 +12,6 @@ export function plainAmount(text: string): string {
   return whole.replace(/^(-?)0+(?=\d)/, '$1') + decimals;
 }
 
-/** A value for comparisons: the server may write "5000.50" as "5000.5". Long numbers of accounts keep all digits. */
-export function comparable(value: unknown): string {
-  const text = String(value ?? '');
-  return /^-?\d+\.\d*$/.test(text) ? String(Number(text)) : text;
-}
-
 /** An amount as it is shown: "₹ 12,48,360", "- ₹ 500". A text that is no amount stays unchanged. */
 export function withRupeeSign(text: string): string {
   const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));
@@ -62,10 +56,19 @@ export function wholeDate(text: string): string {
   return `${day.padStart(2, '0')}/${month.padStart(2, '0')}/${century}${year}`;
 }
 
-/** A stored date as day/month/year. */
+/** A stored date as day/month/year, without its time. Any other text stays unchanged. */
 export function showDate(text: string): string {
-  const parts = /^(\d{4})-(\d{2})-(\d{2})/.exec(text);
+  const parts = /^(\d{4})-(\d{2})-(\d{2})(?:[T ]\d\d:.*)?$/.exec(text);
   return parts ? `${parts[3]}/${parts[2]}/${parts[1]}` : text;
+}
+
+/**
+ * A value for comparisons, since the server may write it in its own way: "5000.50" as "5000.5", "01/08/2022" as
+ * "2022-08-01". Whole numbers stay as they are: they may be codes such as "0012", or too long for a `Number`.
+ */
+export function comparable(value: unknown): string {
+  const text = showDate(String(value ?? '').trim());
+  return /^-?\d+\.\d*$/.test(text) ? String(Number(text)) : text;
 }
 
 /** "SELF_OCCUPIED" and "SelfOccupied" as "Self occupied". */

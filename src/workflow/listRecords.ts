@@ -1,4 +1,4 @@
-import { comparable, showDate } from './format';
+import { comparable } from './format';
 import { copy, Tree } from './tree';
 import type { Canvas } from './types';
 
@@ -35,8 +35,8 @@ function likeness(one: Fields, other: Fields): number {
   return alike === pairs.length ? IDENTICAL : 1 + Math.round((100 * alike) / pairs.length);
 }
 
-/** For comparing values in different formats: "2022-08-01" equals "01/08/2022". */
-const normalized = (value: unknown) => comparable(showDate(String(value ?? '').trim()).toLowerCase());
+/** For recognising a record: an import may write names and codes in capitals. */
+const normalized = (value: unknown) => comparable(value).toLowerCase();
 
 /**
  * For each value that was sent for a record, whether a row contains it. Lists are left out, since the server drops their

@@ -837,22 +837,31 @@ describe('a record that the user saves or deletes during an import into its list
   });
 });
 
-it('saves what the user does last to a list, though the server has carried out an earlier save late', async () => {
+it.each([
+  ['at once', false, '90'],
+  ['after the page has shown the older one', true, '900'],
+])('keeps a corrected list that grows while the server has an older one: %s', async (_, isUpdated, shown) => {
   vi.useFakeTimers();
-  const save = async (...amounts: string[]) => {
-    const rows = amounts.map((amount) => ({ description: 'Bonus', amount }));
-    stage.drawing.setToCanvasStore('user.baseEntity.salaries.salary.parts', rows);
+  const parts = 'user.baseEntity.salaries.salary.parts';
+  const amounts = () => (stage.drawing.store.get(parts) as { amount: string }[]).map(({ amount }) => amount);
+  const save = async (...all: string[]) => {
+    stage.drawing.setToCanvasStore(
+      parts,
+      all.map((amount) => ({ description: 'Bonus', amount })),
+    );
     await stage.press('save-gently');
-    return rows;
   };
   await tapRow(1);
   stage.server.disturbed.set('updateSalary', 'late');
   await save('900');
   await save('90');
   await stage.server.carryOutOverdue();
-  const last = await save('90', '5');
+  if (isUpdated) await stage.runtime.bringUpToDate();
+  expect(amounts()).toEqual([shown]);
+  await save(...amounts(), '5');
   await waitForLostWrites();
-  expect(stage.server.salaries[1]?.parts).toEqual(last);
+  expect(stage.server.salaries[1]?.parts).toMatchObject([{ amount: '90' }, { amount: '5' }]);
+  expect(amounts()).toEqual(['90', '5']);
 });
 
 it('saves the newer values again if the server carries out an earlier save after a gateway timeout', async () => {

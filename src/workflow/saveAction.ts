@@ -9,7 +9,7 @@ import { ChangedMeanwhile } from './failures';
 import { type ListRecord, RecordGone } from './listRecords';
 import { ID, placeAmong, readArguments, recordNamed, send, storedName, withIndex } from './requests';
 import { enqueueOnceFree, importInto, lostEntriesOver, lostWritesOver, trackLostWrite } from './saveBlockers';
-import { type SaveContent, saveReliably, writeOf } from './saveReliably';
+import { type SaveContent, saveReliably, withoutLateSave, writeOf } from './saveReliably';
 import { nextTick, noteNodesSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
 import { isSameValue, type ServerState } from './serverState';
@@ -83,7 +83,7 @@ async function joinNested(drawing: Drawing, known: ServerState, { root, content,
   const answer = await retryOnce(() => page.reader.readBelow(facts, keys));
   for (const [name, sent] of nested) {
     const key = keyOf(name);
-    const newer = valueAt(answer, key);
+    const newer = withoutLateSave({ root, content, record }, name, valueAt(answer, key));
     if (Array.isArray(sent)) {
       if (!Array.isArray(newer)) continue;
       content[name] = known.merged(key, sent, newer);

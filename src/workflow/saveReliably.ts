@@ -1,5 +1,5 @@
 import { retryOnce } from '@/api/retryOnce';
-import { noteLostWrite, restoreIfOverwritten, type Write } from '@/app/sending/lostWrites';
+import { findOverwritten, noteLostWrite, restoreIfOverwritten, type Write } from '@/app/sending/lostWrites';
 import { valueAt } from '@/services/valueAt';
 import { returnChanged } from './changes';
 import type { Drawing } from './drawing';
@@ -8,10 +8,9 @@ import { ID, type IsWanted, placeAmong, withIndex } from './requests';
 import { pendingWorkEnded } from './saveBlockers';
 import { enqueueSave } from './saves';
 import type { Values } from './schema';
-import { isStored } from './serverState';
+import { isSameValue, storedFrom } from './serverState';
 import { DataDictionary, onClear } from './stores';
 import { Unreachable } from './transport';
-import { lastSegment } from './tree';
 import type { Key } from './types';
 
 /** What a save sends: some children of the record at `root`. */
@@ -26,32 +25,43 @@ export interface SaveContent {
 const checks = new Set<Promise<void>>();
 onClear(() => checks.clear());
 
+const recordOf = ({ root, content, record }: SaveContent) => `${root} ${record?.index ?? content[ID]}`;
+
 /** A save as `restoreIfOverwritten` needs it. It can be read and sent again after its page was closed. */
 export function writeOf(
   { page, list }: Drawing,
   { root, content, record }: SaveContent,
   store: (content: Values) => Promise<unknown>,
 ): Write {
-  const values = Object.fromEntries(Object.entries(content).map(([child, value]) => [`${root}.${child}`, value]));
+  const values = { ...content };
   const id = record ? undefined : content[ID];
   const name = id ? { [ID]: id } : {};
   return {
-    record: `${record?.index ?? id}`,
+    record: recordOf({ root, content, record }),
     values,
-    async findStored(nodes) {
+    async findStored(children) {
       if (record && list) await placeAmong(record, list, page);
-      const known = withIndex({ ...DataDictionary.global.entries(), ...name }, record);
-      const request = page.host.schema.query(nodes, known);
+      const request = page.host.schema.query(
+        children.map((child) => `${root}.${child}`),
+        withIndex({ ...DataDictionary.global.entries(), ...name }, record),
+      );
       const answer = request && (await retryOnce(() => page.host.send(request)));
-      return nodes.filter((node) => isStored(values[node], valueAt(answer, node)));
+      return children.filter((child) => isSameValue(storedFrom(values[child]), valueAt(answer, `${root}.${child}`)));
     },
-    async resend(nodes) {
-      const sent = { ...name, ...Object.fromEntries(nodes.map((node) => [lastSegment(node), values[node]])) };
+    async resend(children) {
+      const sent = { ...name, ...Object.fromEntries(children.map((child) => [child, values[child]])) };
       await retryOnce(() => store(sent));
       returnChanged.notifyChanged('page');
     },
   };
 }
+
+/**
+ * What the server has in a field of the record. If it has carried out a lost save late, that is no change of another
+ * device, and will be undone. So it gives what this device has saved there last.
+ */
+export const withoutLateSave = (save: SaveContent, child: string, stored: unknown): unknown =>
+  storedFrom(findOverwritten(recordOf(save), child, (sent) => isSameValue(stored, storedFrom(sent))) ?? stored);
 
 /** Saves, once more if the answer gets lost, and again if the server carries out an earlier, lost save later. */
 export async function saveReliably(write: Write, ask: () => Promise<unknown>, isWanted?: IsWanted): Promise<unknown> {

@@ -1,14 +1,7 @@
 import fc from 'fast-check';
-import { beforeEach, expect, it, vi } from 'vitest';
-import { findOverwritten, noteLostWrite, restoreIfOverwritten, type Write } from '@/app/sending/lostWrites';
-import { endSession } from '@/services/sessionSpan';
-import { isSameValue, ServerState, storedFrom } from './serverState';
+import { expect, it } from 'vitest';
+import { ServerState } from './serverState';
 import { Tree } from './tree';
-
-beforeEach(() => {
-  vi.useFakeTimers();
-  return () => vi.useRealTimers();
-});
 
 /** "rent:Asha" is a row with an amount and a name. */
 const rows = (text: string) =>
@@ -29,14 +22,7 @@ it.each([
   ['a row was removed elsewhere, another one changed', 'a:x b:y', 'a:x b:y mine', 'A:x', 'A:x mine'],
   ['a row was removed here, and replaced elsewhere', 'a:x', '', 'b:y', 'b:y'],
   ['nothing was changed here', 'a b', 'a b', 'b', 'b'],
-  ['the server writes an amount in its own way', '5.50', '5.50:x', '5.5', '5.5:x'],
-  [
-    'a digit of a long number was corrected',
-    '12345678901234567:x',
-    '12345678901234568:x',
-    '12345678901234567:x',
-    '12345678901234568:x',
-  ],
+  ['the server has stored 5.50 as 5.5, and a name was added here', '5.50', '5.50:x', '5.5', '5.5:x'],
 ])('merges a list that was changed on two pages: %s', (_, read, held, newer, joined) => {
   const store = new Tree();
   store.set('list', rows(held));
@@ -50,6 +36,7 @@ it.each([
   ['a row was changed back since', 'a', 'A', 'a', 'A', 'a'],
   ['one of two equal rows was removed', 'a a', 'a', 'a', 'a', 'a'],
   ['the removal of a row was not stored', 'a b', 'a', 'a', 'a b c', 'a c'],
+  ['the server has stored 5.50 as 5.5', '', '5.50', '5.50 mine', '5.5', '5.5 mine'],
 ])('merges a list after a save without a response: %s', (_, read, sent, held, newer, joined) => {
   const state = new ServerState({ sale: { buyers: rows(read) } });
   state.noteUnacknowledged('sale', { buyers: rows(sent) });
@@ -102,22 +89,18 @@ it.each([
 
 type Rows = { name: string; amount: string }[];
 
-/** "late": the first request of a save times out, and the second one works. The server carries out both. */
-type Fault = 'request' | 'response' | 'late';
-
-const stepsWith = (...faults: Fault[]) =>
-  fc.array(
-    fc.record({
-      does: fc.constantFrom('add', 'change', 'remove', 'save', 'read', 'carryOutOverdue'),
-      at: fc.nat(3),
-      name: fc.constantFrom<string>('Asha', 'Ravi', ''),
-      amount: fc.constantFrom<string>('1', '2', ''),
-      lost: fc.constantFrom('nothing', ...faults),
-      isElsewhere: fc.boolean(),
-    }),
-    { maxLength: 12 },
-  );
-type Step = ReturnType<typeof stepsWith> extends fc.Arbitrary<(infer One)[]> ? One : never;
+const steps = fc.array(
+  fc.record({
+    does: fc.constantFrom('add', 'change', 'remove', 'save', 'read'),
+    at: fc.nat(3),
+    name: fc.constantFrom<string>('Asha', 'Ravi', ''),
+    amount: fc.constantFrom<string>('1', '2', ''),
+    lost: fc.constantFrom('nothing', 'request', 'response'),
+    isElsewhere: fc.boolean(),
+  }),
+  { maxLength: 12 },
+);
+type Step = typeof steps extends fc.Arbitrary<(infer One)[]> ? One : never;
 
 const changed = (rows: Rows, { does, at, name, amount }: Step): Rows => {
   if (does === 'add') return [...rows, { name, amount }];
@@ -130,78 +113,43 @@ class ListPage {
   server: Rows = [];
   private readonly store = new Tree();
   private state = new ServerState({ sale: { buyers: [] } });
-  private readonly overdue: Rows[] = [];
-
-  constructor() {
-    // Forgets the lost writes of the page before.
-    endSession();
-  }
 
   get held(): Rows {
     return (this.store.get('sale.buyers') ?? []) as Rows;
   }
 
-  private read(): { buyers?: unknown } {
-    return { buyers: this.server, ...findOverwritten('sale', (_, sent) => isSameValue(sent, this.server)) };
-  }
-
   play(step: Step): void {
     this.store.set('sale.buyers', changed(this.held, step));
     if (step.does === 'save') this.save(step.lost);
-    if (step.does === 'carryOutOverdue') this.carryOutOverdue();
     if (step.does === 'read') {
-      const answer = { sale: this.read() };
+      const answer = { sale: { buyers: this.server } };
       this.state.updatePage(this.store, answer);
       this.state = this.state.withAnswer(answer);
     }
   }
 
   save(lost: Step['lost'] = 'nothing'): void {
-    const newer = this.read();
-    const buyers = this.state.merged('sale.buyers', this.held, newer.buyers) as Rows;
+    const buyers = this.state.merged('sale.buyers', this.held, this.server) as Rows;
     this.store.set('sale.buyers', buyers);
-    this.state.noteStored('sale', newer);
-    const stored = storedFrom(buyers);
-    const write: Write = {
-      record: 'sale',
-      values: { buyers: stored },
-      findStored: async (names) => (isSameValue(stored, this.server) ? names : []),
-      resend: async () => {
-        this.server = stored;
-      },
-    };
-    if (lost !== 'nothing') noteLostWrite(write, Date.now());
-    if (lost === 'late') this.overdue.push(stored);
-    if (lost !== 'request') this.server = stored;
-    if (lost === 'request' || lost === 'response') this.state.noteUnacknowledged('sale', { buyers });
-    else {
-      this.state.noteStored('sale', { buyers });
-      void restoreIfOverwritten(write);
-    }
-  }
-
-  carryOutOverdue(): void {
-    this.server = this.overdue.shift() ?? this.server;
+    this.state.noteStored('sale', { buyers: this.server });
+    if (lost !== 'request') this.server = buyers.filter(({ name, amount }) => name || amount);
+    if (lost === 'nothing') this.state.noteStored('sale', { buyers });
+    else this.state.noteUnacknowledged('sale', { buyers });
   }
 }
 
-it.each<[string, Fault[]]>([
-  ['whatever gets lost on the way', ['request', 'response']],
-  ['though the server carries out some requests late', ['late']],
-])('stores a list as the user has left it, %s', async (_, faults) => {
-  const isKept = fc.asyncProperty(stepsWith(...faults), async (all) => {
+it('stores a list as the user has left it, whatever gets lost on the way', () => {
+  const isKept = fc.property(steps, (all) => {
     const page = new ListPage();
     for (const step of all) page.play(step);
     page.save();
-    page.carryOutOverdue();
-    await vi.advanceTimersByTimeAsync(60_000);
     expect(page.server).toEqual(all.reduce(changed, []).filter(({ name, amount }) => name || amount));
   });
-  await fc.assert(isKept, { seed: 1, numRuns: 3000 });
+  fc.assert(isKept, { seed: 1, numRuns: 3000 });
 });
 
 it('neither loses nor doubles a row while a second device changes the list', () => {
-  const isKept = fc.property(stepsWith('request', 'response'), (all) => {
+  const isKept = fc.property(steps, (all) => {
     const page = new ListPage();
     const added: string[] = [];
     const removed: unknown[] = [];

@@ -31,10 +31,6 @@ const isFilledRow = (row: unknown): boolean => !isFields(row) || namesOf(row).so
 /** A sent value as the server stores it: without blank rows. */
 export const storedFrom = <T>(sent: T): T => copy(Array.isArray(sent) ? (sent.filter(isFilledRow) as T) : sent);
 
-/** Whether the server has the value that was sent. */
-export const isStored = (sent: unknown, stored: unknown): boolean =>
-  stored !== undefined && isSameValue(storedFrom(sent), stored);
-
 /** Whether one row may have been changed into the other: at least half of its filled fields are equal. */
 function isSimilar(former: unknown, row: unknown): boolean {
   if (!isFields(former) || !isFields(row)) return false;

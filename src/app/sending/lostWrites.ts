@@ -16,33 +16,31 @@ export interface Write {
   resend: (names: string[]) => Promise<unknown>;
 }
 
-/** Writes that got no answer, each with the time until which the server may carry it out. */
-const lost = new Map<Write, number>();
-/** By record and name, the values of the write that was last. The write itself would keep closed pages in memory. */
-const newest = new Map<string, Write['values']>();
-/** Accepted writes, each with the earlier, lost ones that may overwrite it. */
-const endangered = new Map<Write, Write[]>();
+/** A write that got no answer. */
+interface LostWrite {
+  write: Write;
+  /** The time until which the server may carry it out. */
+  until: number;
+  /** By name, the values of the last write that was accepted since. The write itself would keep closed pages in memory. */
+  newest: Map<string, Write['values']>;
+}
+
+let lost: LostWrite[] = [];
 whenSessionEnds(() => {
-  lost.clear();
-  newest.clear();
-  endangered.clear();
+  lost = [];
 });
 
 /** To be called for each write that got no answer, with the time at which it was sent. */
 export function noteLostWrite(write: Write, sentAt: number): void {
-  lost.set(write, sentAt + LOST_WRITE_MS);
+  lost.push({ write, until: sentAt + LOST_WRITE_MS, newest: new Map() });
 }
 
-/**
- * The lost writes that are meant. Also one whose time has just ended: it may have overwritten a newer write that is
- * answered only now.
- */
-const findLost = (isMeant: (write: Write) => boolean): Write[] =>
-  [...lost].filter(([write, until]) => Date.now() - until < LOST_WRITE_MS && isMeant(write)).map(([write]) => write);
-
-/** Waits until the server can't carry out any of these lost writes. */
-const waitForLost = (writes: Write[]): Promise<void> =>
-  pause(Math.max(0, ...writes.map((write) => Number(lost.get(write)) - Date.now())));
+/** Waits until the server can't carry out any of the lost writes that are meant, and gives these. */
+async function waitForLost(isRelevant: (write: Write) => boolean): Promise<LostWrite[]> {
+  const relevant = lost.filter(({ write, until }) => until > Date.now() && isRelevant(write));
+  if (relevant.length > 0) await pause(Math.max(...relevant.map(({ until }) => until)) - Date.now());
+  return relevant;
+}
 
 /** The names that both set, to different values. */
 function conflictsOf(one: Write, other: Write): string[] {
@@ -50,10 +48,6 @@ function conflictsOf(one: Write, other: Write): string[] {
   const textOf = ({ values }: Write, name: string) => JSON.stringify(values[name]);
   return Object.keys(one.values).filter((name) => name in other.values && textOf(one, name) !== textOf(other, name));
 }
-
-/** The names of a write that a lost one from before may overwrite, except for those that were set again since. */
-const atRisk = (write: Write, rival: Write): string[] =>
-  conflictsOf(rival, write).filter((name) => newest.get(`${write.record} ${name}`) === write.values);
 
 /**
  * To be called for each write that the server has accepted. If an earlier one was lost, this waits until the server
@@ -64,39 +58,43 @@ export async function restoreIfOverwritten(
   write: Write,
   inTurn = (check: () => Promise<void>): Promise<void> => check(),
 ): Promise<void> {
-  for (const name of Object.keys(write.values)) newest.set(`${write.record} ${name}`, write.values);
-  const rivals = findLost((earlier) => conflictsOf(earlier, write).length > 0);
+  for (const earlier of lost)
+    if (earlier.write.record === write.record)
+      for (const name of Object.keys(write.values)) earlier.newest.set(name, write.values);
+  const rivals = await waitForLost((earlier) => conflictsOf(earlier, write).length > 0);
   if (rivals.length === 0) return;
-  endangered.set(write, rivals);
-  await waitForLost(rivals);
   await inTurn(async () => {
     const overwritten = new Set<string>();
     for (const rival of rivals) {
-      const names = atRisk(write, rival);
-      const stored = names.length > 0 ? await rival.findStored(names) : [];
+      const names = conflictsOf(rival.write, write).filter((name) => rival.newest.get(name) === write.values);
+      const stored = names.length > 0 ? await rival.write.findStored(names) : [];
       for (const name of stored) overwritten.add(name);
     }
     if (overwritten.size > 0) await write.resend([...overwritten]);
-  }).finally(() => endangered.delete(write));
+  });
 }
 
+/** `restoreIfOverwritten` may have to wait for other requests first. */
+const RESTORED_MS = 15_000;
+
 /**
- * What `restoreIfOverwritten` will send again to this record: the newest values, by their names, where the server has
- * those of a lost write now.
+ * If the server has carried out a lost write late, and so has an old value now: the newest value, which
+ * `restoreIfOverwritten` will send again.
  */
-export function findOverwritten(record: string, isStored: (name: string, value: unknown) => boolean): Write['values'] {
-  const found: { [name: string]: unknown } = {};
-  for (const [write, rivals] of endangered) {
-    if (write.record !== record) continue;
-    for (const rival of rivals)
-      for (const name of atRisk(write, rival)) if (isStored(name, rival.values[name])) found[name] = write.values[name];
-  }
-  return found;
+export function findOverwritten(record: string, name: string, isStored: (value: unknown) => boolean): unknown {
+  const late = lost.findLast(
+    ({ write, until }) =>
+      until + RESTORED_MS > Date.now() &&
+      write.record === record &&
+      name in write.values &&
+      isStored(write.values[name]),
+  );
+  return late?.newest.get(name)?.[name];
 }
 
 /**
  * Waits until the server can't carry out a lost write to this name any more. For a request that can't be sent a second
  * time if the lost one undoes it.
  */
-export const waitForLostWrites = (record: string, name: string): Promise<void> =>
-  waitForLost(findLost((write) => write.record === record && name in write.values));
+export const waitForLostWrites = (record: string, name: string): Promise<unknown> =>
+  waitForLost((write) => write.record === record && name in write.values);

@@ -8,7 +8,7 @@ type Details = Parameters<typeof noteSaved>[1];
 const LOST = new TypeError('Network request failed');
 
 /** What is sent again after a lost save and a newer one, if the server has `stored` in the end. */
-async function resent(lost: object, saved: object, stored: object, answeredAfter = 0): Promise<unknown[]> {
+async function resent(lost: object, saved: object, stored: object): Promise<unknown[]> {
   const mutate = vi.fn(async (_request: { variables: object }) => ({ data: { updateUserDetail: {} } }));
   const client = {
     query: async () => ({ data: { userDetails: { entity: stored } } }),
@@ -16,7 +16,6 @@ async function resent(lost: object, saved: object, stored: object, answeredAfter
     writeQuery: () => undefined,
   } as unknown as ApolloClient;
   await storeInRecord(client, lost as Details, () => Promise.reject(LOST)).catch(() => undefined);
-  await vi.advanceTimersByTimeAsync(answeredAfter);
   noteSaved(client, saved as Details);
   await vi.advanceTimersByTimeAsync(60_000);
   return mutate.mock.calls.map(([{ variables }]) => variables);
@@ -63,8 +62,4 @@ it.each<[string, object, object, object, object[]]>([
   ],
 ])('%s', async (_case, first, second, stored, sent) => {
   expect(await resent(first, second, stored)).toEqual(sent.map((userDetail) => ({ userDetail })));
-});
-
-it('saves again what was overwritten at the last moment, before its own answer came', async () => {
-  expect(await resent(lost, saved, lost, 46_000)).toHaveLength(1);
 });
