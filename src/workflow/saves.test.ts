@@ -35,6 +35,8 @@ const show = (...canvases: Canvas[]) => {
   stage = new Stage({ name: 'forms', version: '1', canvases });
 };
 
+const shown = (field: string) => stage.drawing.shown(stage.get(field, 'Field'));
+
 /** Refuses requests with this value. */
 const refuse = (value: string) => {
   const { host } = stage.runtime;
@@ -188,17 +190,45 @@ it.each(['before', 'after'])(
   },
 );
 
-it('does not take the value that a save returns for input', async () => {
-  show(form('Salary', { ...saveSalary, returnValue: 'employer' }, 'employer', 'gross'));
+it('shows what was picked on another page if this one can only be read on the second attempt', async () => {
+  show(form('Salary', saveSalary, 'employer', 'gross'));
   stage.server.salaries = [{ employer: 'Old' }];
   await stage.open(['Salary', { index: 0 }]);
-  for (const [employer, gross] of Object.entries({ Lotus: '5', 'Lotus Mills': '6' })) {
-    // On another page.
-    Object.assign(stage.server.salaries[0] ?? {}, { employer });
-    await stage.type('gross', gross);
-    await stage.press('save');
-  }
-  expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills', gross: '6' }]);
+  await stage.type('gross', '5');
+  await stage.type('employer', 'Lot');
+  stage.runtime.push('Salary');
+  await settle();
+  await stage.type('employer', 'Lotus Mills');
+  await stage.press('save');
+  stage.server.disturbed.set('query', 'unreachable');
+  await stage.leave();
+  stage.server.disturbed.clear();
+  stage.runtime.backToTyped();
+  await settle();
+  expect(['employer', 'gross'].map(shown)).toEqual(['Lotus Mills', '5']);
+});
+
+it('still shows what was saved while it was read again', async () => {
+  show(form('Salary', saveSalary, 'employer'));
+  stage.server.salaries = [{ employer: 'Old' }];
+  await stage.open(['Salary', { index: 0 }]);
+  const { host } = stage.runtime;
+  const { send } = host;
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  host.send = async (request) => {
+    host.send = send;
+    const read = await send(request);
+    await answered;
+    return read;
+  };
+  void stage.runtime.bringUpToDate();
+  await settle();
+  await stage.type('employer', 'Lotus Mills');
+  await stage.press('save');
+  answer();
+  await settle();
+  expect(shown('employer')).toBe('Lotus Mills');
 });
 
 describe('a form with tabs', () => {
@@ -245,7 +275,7 @@ describe('a form with tabs', () => {
     await openTab('Employer');
     refuse(new AnsweredError('Refused'));
     await settle();
-    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
+    expect(shown('employer')).toBe('Lotus Mills');
   });
 
   it.each(['before', 'after'])('adds a new record beside that of a document uploaded %s typing', async (moment) => {
