@@ -56,9 +56,8 @@ function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'S
   else if (store === Store.LocalStorage) drawing.page.keepOnDevice(key, result);
   else {
     const node = placeOf(key, row);
-    // It counts as input, since a save that is still running may have sent the former value. So does the value of a row
-    // that the user has picked, even if the page has it already: it replaces what they have typed on the page below.
-    if (drawing.page.host.schema.has(node) && (row || drawing.store.get(node) !== result)) drawing.typed.note(node);
+    // It counts as input, since a save that is still running may have sent the former value.
+    if (drawing.page.host.schema.has(node) && drawing.store.get(node) !== result) drawing.typed.note(node);
     drawing.store.set(node, result);
   }
 }
