@@ -146,15 +146,16 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   const { name, root, content, known, record, request, returnValue, composedAt } = composed;
   const { list, page, queuedStates, typed } = drawing;
   queuedStates.delete(known);
-  // What the user has saved on another page since, such as a hit that they picked, replaces what they had typed here.
-  for (const child of Object.keys(content)) {
+  const isEntered = !record && returnValue === ID && !content[ID];
+  // What the user has saved on another page since, such as a hit that they picked, replaces what they had typed here. A
+  // new record is sent as a whole: the server recognises it by its values if it gets it twice.
+  for (const child of isEntered ? [] : Object.keys(content)) {
     if (typed.isSaved(`${root}.${child}`, record ?? content[ID] ?? undefined)) delete content[child];
   }
   const nodes = Object.keys(content).map((child) => `${root}.${child}`);
   // A blank form creates no record.
   if (record && !record.mayBeStored && isBlankRecord(drawing.definition, root, content)) return;
   const asComposed = { ...content };
-  const isEntered = !record && returnValue === ID && !content[ID];
   // If the server still carries out an earlier request that creates this record, it would create it a second time.
   if (!isEntered) await lostWritesOver(root);
   // Other records may have been added or deleted since the form was opened, which changes the index of this one.

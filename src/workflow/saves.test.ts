@@ -109,6 +109,23 @@ describe('a record with an id', () => {
     expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
   });
 
+  it('is sent as a whole again if another tap saves it before the response', async () => {
+    const canvas = form('Sale', saveSale, 'buyer', 'units');
+    const save = canvas.components.at(-1) as Component;
+    show({ ...canvas, components: [...canvas.components, { ...save, name: 'again' }] });
+    await stage.open();
+    await stage.type('buyer', 'Asha');
+    let answer = () => {};
+    stage.server.disturbed.set('updateSale', new Promise<void>((resolve) => (answer = resolve)));
+    await stage.press('save');
+    await stage.press('again');
+    answer();
+    await settle();
+    // The server recognises the second request by its values.
+    const sent = stage.server.requests.filter(({ query }) => query.includes('updateSale'));
+    expect(sent.map(({ variables }) => variables)).toEqual(Array(2).fill({ sale: { buyer: 'Asha' } }));
+  });
+
   it('can be corrected if the server refuses the request that got no response before', async () => {
     await openSale();
     await stage.type('buyer', 'Asha');
