@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AnsweredError } from '@/api/failure';
 import { returnChanged } from './changes';
 import { Stage, settle } from './testing/stage';
@@ -37,8 +37,7 @@ const show = (...canvases: Canvas[]) => {
 
 const shown = (field: string) => stage.drawing.shown(stage.get(field, 'Field'));
 
-/** Refuses requests with this value. */
-const refuse = (value: string) => {
+const refuseRequestsWith = (value: string) => {
   const { host } = stage.runtime;
   const { send } = host;
   host.send = async (request) => {
@@ -132,7 +131,7 @@ describe('a record with an id', () => {
     stage.server.disturbed.set('updateSale', 'unreachable');
     await stage.press('save');
     stage.server.disturbed.clear();
-    refuse('Asha');
+    refuseRequestsWith('Asha');
     await stage.type('buyer', 'Nina');
     await stage.press('save');
     expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
@@ -183,16 +182,19 @@ it('sends what a tap removes, also while the save that adds it is still running'
   expect(stage.server.salaries).toEqual([{ gross: null }]);
 });
 
-it.each(['before', 'after'])(
-  'keeps what was picked on another page if this one is saved %s the response',
-  async (when) => {
-    show(form('Salary', saveSalary, 'employer'));
+describe('what was picked on another page', () => {
+  beforeEach(async () => {
+    show(form('Salary', saveSalary, 'employer', 'gross'));
     stage.server.salaries = [{ employer: 'Old' }];
     await stage.open(['Salary', { index: 0 }]);
+    await stage.type('gross', '5');
     await stage.type('employer', 'Lot');
     stage.runtime.push('Salary');
     await settle();
     await stage.type('employer', 'Lotus Mills');
+  });
+
+  it.each(['before', 'after'])('stays if the form is saved %s the response', async (when) => {
     let answer = () => {};
     const answered = new Promise<void>((resolve) => (answer = resolve));
     if (when === 'before') stage.server.disturbed.set('updateSalary', answered);
@@ -203,26 +205,18 @@ it.each(['before', 'after'])(
     await stage.press('save');
     answer();
     await settle();
-    expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills' }]);
-  },
-);
+    expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills', gross: '5' }]);
+  });
 
-it('shows what was picked on another page if this one can only be read on the second attempt', async () => {
-  show(form('Salary', saveSalary, 'employer', 'gross'));
-  stage.server.salaries = [{ employer: 'Old' }];
-  await stage.open(['Salary', { index: 0 }]);
-  await stage.type('gross', '5');
-  await stage.type('employer', 'Lot');
-  stage.runtime.push('Salary');
-  await settle();
-  await stage.type('employer', 'Lotus Mills');
-  await stage.press('save');
-  stage.server.disturbed.set('query', 'unreachable');
-  await stage.leave();
-  stage.server.disturbed.clear();
-  stage.runtime.backToTyped();
-  await settle();
-  expect(['employer', 'gross'].map(shown)).toEqual(['Lotus Mills', '5']);
+  it('is shown if the form can only be read on the second attempt', async () => {
+    await stage.press('save');
+    stage.server.disturbed.set('query', 'unreachable');
+    await stage.leave();
+    stage.server.disturbed.clear();
+    stage.runtime.backToTyped();
+    await settle();
+    expect(['employer', 'gross'].map(shown)).toEqual(['Lotus Mills', '5']);
+  });
 });
 
 it('still shows what was saved while it was read again', async () => {
@@ -275,7 +269,7 @@ describe('a form with tabs', () => {
     await openEmployer({ employer: 'Lotus' });
     await stage.type('employer', 'Lotus Mills');
     await openTab('Amounts');
-    refuse('Lotus Mills');
+    refuseRequestsWith('Lotus Mills');
     const save: Action = { actionType: 'SaveAction', mutations: [saveSalary], onResult: [{ actionType: 'GoBack' }] };
     stage.drawing.changeNamed('save', (button) => ({ ...button, actions: [save] }));
     await stage.press('save');
