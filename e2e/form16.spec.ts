@@ -113,9 +113,14 @@ test('the page of a document no longer names an employer that was deleted from t
   await expect(page.getByText('You can also upload Form 26AS')).toBeVisible();
 });
 
-test('a form that was left blank for a document shows what the document has stored', async ({ page, journey }) => {
+test('a form with only the type of the employer shows what a document has stored, and keeps the type', async ({
+  page,
+  journey,
+}) => {
   await journey.start('meera');
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
+  await page.getByRole('combobox', { name: /^Employer Type/ }).tap();
+  await page.getByText('Central Government').tap();
   await page.getByText('Upload Form 16 to avoid manual entry').tap();
   await pick(page, 'infinia.pdf', await form16());
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
@@ -124,7 +129,9 @@ test('a form that was left blank for a document shows what the document has stor
   await expect(page.getByLabel('Name of Employer')).toHaveValue('Infinia Systems Private Limited');
   await press(page, 'NEXT');
   await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
-  expect((await enter(journey, 'meera')).salaries).toHaveLength(1);
+  expect((await enter(journey, 'meera')).salaries).toMatchObject([
+    { nameOfEmployer: 'Infinia Systems Private Limited', employerCategory: 'CENTRAL_GOVERNMENT' },
+  ]);
 });
 
 test('a blank form switches to the employer that the document was stored for, and adds none without a name', async ({

@@ -136,6 +136,12 @@ test('shares from before 2018 need their value of that time, and their ISIN can 
   await seen(page, NOT_SAVED);
   await isin.click();
   await expect(field(page, 'Enter ISIN Code *')).toHaveValue(found);
+  // Picked again, it replaces what was typed over it.
+  await field(page, 'Enter ISIN Code *').fill('INE');
+  await page.getByText('Search for ISIN / Fund Name').click();
+  await field(page, 'Enter Fund Name / ISIN').fill('Infosys');
+  await isin.click();
+  await expect(field(page, 'Enter ISIN Code *')).toHaveValue(found);
   await press(page, 'Save');
   // 100 × (2000 - 1500) - 1000.
   await seen(page, '₹ 49,000');

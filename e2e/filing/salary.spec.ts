@@ -137,6 +137,12 @@ test('the search for an employer fills in the name and its TAN', async ({ page, 
     .innerText();
   await hit.first().click();
   await expect(field(page, 'Name of Employer')).toHaveValue(/Lotus Mills/);
+  // Picked again, it replaces what was typed over it.
+  await field(page, 'Name of Employer').fill('Lot');
+  await page.getByText('Search your Employer').click();
+  await field(page, 'Enter Company Name / Address').fill('Lot');
+  await hit.first().click();
+  await expect(field(page, 'Name of Employer')).toHaveValue(/Lotus Mills/);
   await page.getByText('TDS Details').click();
   await expect(field(page, 'TAN of Employer *')).toHaveValue(tan.replace('TAN: ', ''));
 });

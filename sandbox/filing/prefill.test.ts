@@ -75,6 +75,7 @@ it('adds the imported employer unless the user has typed it', () => {
   // Fields that the user left empty are filled in, such as the deducted tax.
   const [existing] = imported(NINA, { pan: NINA.pan }, { salaries: [salary('Infinia Systems')] }).salaries;
   expect(existing).toMatchObject({ nameOfEmployer: 'Infinia Systems', tdsSalary: '150000' });
+  // The user has only chosen the type.
   const begun = { employerCategory: 'CENTRAL_GOVERNMENT' } as const;
   expect(imported(NINA, { pan: NINA.pan }, { salaries: [changedSalary(null, begun)] }).salaries).toMatchObject([begun]);
 });

@@ -93,7 +93,7 @@ export const jobsAt = (employer: Partial<SalaryRecord>, salaries: readonly Salar
 
 export function addSalary(salaries: SalaryRecord[], reported: SalaryInput): void {
   const salary = changedSalary(null, reported);
-  // One that the user has begun without a name and an amount is completed.
+  // If the user has begun an employer without a name and an amount, it is this one.
   const begun = salaries.find((one) => !one.nameOfEmployer && !one.tanOfEmployer && salaryFigures(one).gross === 0);
   if (begun && jobsAt(salary, salaries).length === 0) begun.nameOfEmployer = salary.nameOfEmployer;
   addReported(salaries, salary, FIELDS, withTotals);

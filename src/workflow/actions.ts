@@ -56,9 +56,8 @@ function setData({ drawing, component }: Run, { key, value, store }: ActionOf<'S
   else if (store === Store.LocalStorage) drawing.page.keepOnDevice(key, result);
   else {
     const node = placeOf(key, row);
-    // It counts as input, since a save that is still running may have sent the former value. So does a hit that the user
-    // has tapped, even if the return has it already: it replaces what they have typed on the page below.
-    if (drawing.page.host.schema.has(node) && (row || drawing.store.get(node) !== result)) drawing.typed.note(node);
+    // It counts as input, since a save that is still running may have sent the former value.
+    if (drawing.page.host.schema.has(node) && drawing.store.get(node) !== result) drawing.typed.note(node);
     drawing.store.set(node, result);
   }
 }
@@ -249,9 +248,9 @@ const steps: [Action['actionType'], Step][] = [
   step('RendererFunction', rendererFunction),
   step('SaveAction', (run, action) => {
     const send = () => {
-      const others = run.component.isfooter ? saveHiddenForms(run.drawing) : [];
+      if (run.component.isfooter) run.saves.push(...saveHiddenForms(run.drawing));
       run.savedAt = nextTick();
-      run.saves.push(...others, save(run.drawing, run.component, action, others));
+      run.saves.push(save(run.drawing, run.component, action, run.saves));
     };
     const lookUps = new Set([...run.drawing.hiddenForms.values()].flatMap((tab) => [...tab.typed.lookUps]));
     return lookUps.size ? allEnded(lookUps).then(send) : send();

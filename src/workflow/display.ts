@@ -203,6 +203,8 @@ export class Display {
     this.noteRead(true);
     // The record is gone, or another reading has failed and an error card is shown.
     if (typeof data === 'string' || this.isErrorCard) return page.draw(request.canvas, { staysOnFailure: true });
+    // The response may lack what was saved meanwhile.
+    if (data.readAt.changes !== changeCount()) return this.updateInPlace(drawing);
     update(drawing, data);
   }
 

@@ -28,17 +28,13 @@ export function fill(drawing: Drawing, { answer, readAt }: CanvasData): void {
   for (const context of facts.contexts) runOperations(context, store, report);
 }
 
-/** What the saves of a drawing's record are noted by. */
-const recordOf = ({ facts, page }: Drawing): unknown =>
-  facts.list ? page.passed.record : (page.reader.argumentsOf(facts.definition).id ?? undefined);
-
 /**
  * Copies the user's input from an earlier drawing of the canvas: what they have typed since the new data was requested,
  * and, if they have been on another canvas meanwhile, also what is older but not saved yet.
  */
 export function keepInput(drawing: Drawing, earlier: Drawing, requestedAt: number, wasAway: boolean): void {
   const { facts, page, cameBackFrom } = drawing;
-  const record = recordOf(drawing);
+  const record = facts.list ? page.passed.record : (page.reader.argumentsOf(facts.definition).id ?? undefined);
   // Other input, such as the text of a search, belongs to this visit. But a declaration that was ticked is never reset.
   const isTick = (key: Key) =>
     findComponent(facts.definition.components, (each) => each.componentType === 'CheckBox' && each.node === key);
@@ -52,8 +48,7 @@ export function update(drawing: Drawing, { answer, readAt }: CanvasData): void {
   if (!answer) return;
   const { store, page, facts } = drawing;
   drawing.readAt = readAt;
-  const record = recordOf(drawing);
-  drawing.serverState.updatePage(store, answer, (key) => drawing.typed.isReplaced(key, record));
+  drawing.serverState.updatePage(store, answer);
   drawing.serverState = drawing.serverState.withAnswer(answer);
   for (const context of facts.contexts) runOperations(context, store, (error) => page.report(error));
   // Otherwise the painting may open the canvas again that the user has just left.

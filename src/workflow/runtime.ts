@@ -230,7 +230,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   backToTyped(): boolean {
     const isBack = this.display.restoreTab();
     // Only after it is shown, since this request may fail, too.
-    if (isBack) void this.updateCanvas(false);
+    if (isBack) void this.draw(this.display.request.canvas, { cameBackFrom: screenOfApp, staysOnFailure: true });
     return isBack;
   }
 

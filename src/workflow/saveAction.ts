@@ -146,14 +146,16 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   const { name, root, content, known, record, request, returnValue, composedAt } = composed;
   const { list, page, queuedStates, typed } = drawing;
   queuedStates.delete(known);
-  const about = record ?? content[ID] ?? undefined;
-  // What the user has picked on another page, such as that of a search, replaces what they had typed here before.
-  for (const child of Object.keys(content)) if (typed.isReplaced(`${root}.${child}`, about)) delete content[child];
+  const isEntered = !record && returnValue === ID && !content[ID];
+  // What the user has saved on another page since, such as a hit that they picked, replaces what they had typed here. A
+  // new record is sent as a whole: the server recognises it by its values if it gets it twice.
+  for (const child of isEntered ? [] : Object.keys(content)) {
+    if (typed.isSaved(`${root}.${child}`, record ?? content[ID] ?? undefined)) delete content[child];
+  }
   const nodes = Object.keys(content).map((child) => `${root}.${child}`);
   // A blank form creates no record.
   if (record && !record.mayBeStored && isBlankRecord(drawing.definition, root, content)) return;
   const asComposed = { ...content };
-  const isEntered = !record && returnValue === ID && !content[ID];
   // If the server still carries out an earlier request that creates this record, it would create it a second time.
   if (!isEntered) await lostWritesOver(root);
   // Other records may have been added or deleted since the form was opened, which changes the index of this one.
@@ -189,13 +191,10 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
     throw unanswered ?? error;
   });
   record?.noteStored(content);
-  noteNodesSaved(nodes, { sentAt, by: typed.id }, record ?? content[ID] ?? undefined);
+  noteNodesSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
   drawing.serverState.noteStored(root, content);
   for (const later of queuedStates) later.noteStored(root, asComposed);
-  if (!returnValue || !drawing.isCurrent) return;
-  typed.keep(sentAt, () => drawing.store.merge(root, answer));
-  // Otherwise it would look like the user's input, and the next save would undo what another page has saved since.
-  drawing.serverState.noteStored(root, Object(answer));
+  if (returnValue && drawing.isCurrent) typed.keep(sentAt, () => drawing.store.merge(root, answer));
 }
 
 /** Whether this mutation sends the value of the key. */
@@ -205,12 +204,12 @@ function sends({ rootNode, nodesToPick }: SaveMutation, key: Key, row: Row | und
   return pickedNodes(nodesToPick).some((node) => isWithin(key, `${root}.${node}`));
 }
 
-/** Saves the current values. `onResult` leaves the form only if the `others` have succeeded, too. */
+/** Saves the current values. `onResult` leaves the form only if the earlier saves of the same tap have succeeded, too. */
 export function save(
   drawing: Drawing,
   component: Component,
   action: { mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] },
-  others: Save[] = [],
+  earlier: Save[] = [],
 ): Save {
   const sentAt = nextTick();
   const { row } = component;
@@ -232,7 +231,7 @@ export function save(
     again: () => save(drawing, component, { mutations, onError }),
   };
   const opening = drawing.sheets.around(component);
-  const answered: Sent = { at: sentAt, opening, saves: [{ ...own, taken: Promise.resolve(true) }, ...others] };
+  const answered: Sent = { at: sentAt, opening, saves: [{ ...own, taken: Promise.resolve(true) }, ...earlier] };
   return { ...own, taken: conclude(drawing, component, action, work, answered) };
 }
 

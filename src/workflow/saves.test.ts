@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AnsweredError } from '@/api/failure';
 import { returnChanged } from './changes';
 import { Stage, settle } from './testing/stage';
@@ -35,8 +35,9 @@ const show = (...canvases: Canvas[]) => {
   stage = new Stage({ name: 'forms', version: '1', canvases });
 };
 
-/** Refuses requests with this value. */
-const refuse = (value: string) => {
+const shown = (field: string) => stage.drawing.shown(stage.get(field, 'Field'));
+
+const refuseRequestsWith = (value: string) => {
   const { host } = stage.runtime;
   const { send } = host;
   host.send = async (request) => {
@@ -107,13 +108,30 @@ describe('a record with an id', () => {
     expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
   });
 
+  it('is sent as a whole again if another tap saves it before the response', async () => {
+    const canvas = form('Sale', saveSale, 'buyer', 'units');
+    const save = canvas.components.at(-1) as Component;
+    show({ ...canvas, components: [...canvas.components, { ...save, name: 'again' }] });
+    await stage.open();
+    await stage.type('buyer', 'Asha');
+    let answer = () => {};
+    stage.server.disturbed.set('updateSale', new Promise<void>((resolve) => (answer = resolve)));
+    await stage.press('save');
+    await stage.press('again');
+    answer();
+    await settle();
+    // The server recognises the second request by its values.
+    const sent = stage.server.requests.filter(({ query }) => query.includes('updateSale'));
+    expect(sent.map(({ variables }) => variables)).toEqual(Array(2).fill({ sale: { buyer: 'Asha' } }));
+  });
+
   it('can be corrected if the server refuses the request that got no response before', async () => {
     await openSale();
     await stage.type('buyer', 'Asha');
     stage.server.disturbed.set('updateSale', 'unreachable');
     await stage.press('save');
     stage.server.disturbed.clear();
-    refuse('Asha');
+    refuseRequestsWith('Asha');
     await stage.type('buyer', 'Nina');
     await stage.press('save');
     expect(stage.server.sales).toMatchObject([{ buyer: 'Nina' }]);
@@ -164,16 +182,19 @@ it('sends what a tap removes, also while the save that adds it is still running'
   expect(stage.server.salaries).toEqual([{ gross: null }]);
 });
 
-it.each(['before', 'after'])(
-  'keeps what was picked on another page if this one is saved %s the response',
-  async (when) => {
-    show(form('Salary', saveSalary, 'employer'));
+describe('what was picked on another page', () => {
+  beforeEach(async () => {
+    show(form('Salary', saveSalary, 'employer', 'gross'));
     stage.server.salaries = [{ employer: 'Old' }];
     await stage.open(['Salary', { index: 0 }]);
+    await stage.type('gross', '5');
     await stage.type('employer', 'Lot');
     stage.runtime.push('Salary');
     await settle();
     await stage.type('employer', 'Lotus Mills');
+  });
+
+  it.each(['before', 'after'])('stays if the form is saved %s the response', async (when) => {
     let answer = () => {};
     const answered = new Promise<void>((resolve) => (answer = resolve));
     if (when === 'before') stage.server.disturbed.set('updateSalary', answered);
@@ -184,21 +205,41 @@ it.each(['before', 'after'])(
     await stage.press('save');
     answer();
     await settle();
-    expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills' }]);
-  },
-);
+    expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills', gross: '5' }]);
+  });
 
-it('does not take the value that a save returns for input', async () => {
-  show(form('Salary', { ...saveSalary, returnValue: 'employer' }, 'employer', 'gross'));
+  it('is shown if the form can only be read on the second attempt', async () => {
+    await stage.press('save');
+    stage.server.disturbed.set('query', 'unreachable');
+    await stage.leave();
+    stage.server.disturbed.clear();
+    stage.runtime.backToTyped();
+    await settle();
+    expect(['employer', 'gross'].map(shown)).toEqual(['Lotus Mills', '5']);
+  });
+});
+
+it('still shows what was saved while it was read again', async () => {
+  show(form('Salary', saveSalary, 'employer'));
   stage.server.salaries = [{ employer: 'Old' }];
   await stage.open(['Salary', { index: 0 }]);
-  for (const [employer, gross] of Object.entries({ Lotus: '5', 'Lotus Mills': '6' })) {
-    // On another page.
-    Object.assign(stage.server.salaries[0] ?? {}, { employer });
-    await stage.type('gross', gross);
-    await stage.press('save');
-  }
-  expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills', gross: '6' }]);
+  const { host } = stage.runtime;
+  const { send } = host;
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  host.send = async (request) => {
+    host.send = send;
+    const read = await send(request);
+    await answered;
+    return read;
+  };
+  void stage.runtime.bringUpToDate();
+  await settle();
+  await stage.type('employer', 'Lotus Mills');
+  await stage.press('save');
+  answer();
+  await settle();
+  expect(shown('employer')).toBe('Lotus Mills');
 });
 
 describe('a form with tabs', () => {
@@ -228,7 +269,7 @@ describe('a form with tabs', () => {
     await openEmployer({ employer: 'Lotus' });
     await stage.type('employer', 'Lotus Mills');
     await openTab('Amounts');
-    refuse('Lotus Mills');
+    refuseRequestsWith('Lotus Mills');
     const save: Action = { actionType: 'SaveAction', mutations: [saveSalary], onResult: [{ actionType: 'GoBack' }] };
     stage.drawing.changeNamed('save', (button) => ({ ...button, actions: [save] }));
     await stage.press('save');
@@ -245,7 +286,7 @@ describe('a form with tabs', () => {
     await openTab('Employer');
     refuse(new AnsweredError('Refused'));
     await settle();
-    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus Mills');
+    expect(shown('employer')).toBe('Lotus Mills');
   });
 
   it.each(['before', 'after'])('adds a new record beside that of a document uploaded %s typing', async (moment) => {

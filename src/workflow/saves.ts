@@ -72,24 +72,16 @@ export function nextTick(): number {
   return clock;
 }
 
-interface NodeSave {
-  sentAt: number;
-  /** The drawing that has saved it: the id of its `Typed`. */
-  by: number;
-}
-
-/** The last save of each node, by record, since all records of a list have the same nodes. */
-const savedNodes = new Map<unknown, Map<Key, NodeSave>>();
+/** When each node was last saved, by record, since all records of a list have the same nodes. */
+const savedNodes = new Map<unknown, Map<Key, number>>();
 
 /** The server has stored these nodes with their values at `sentAt`. */
-export function noteNodesSaved(nodes: Key[], save: NodeSave, record?: unknown): void {
-  const saves = savedNodes.get(record) ?? new Map<Key, NodeSave>();
-  savedNodes.set(record, saves);
-  for (const node of nodes) saves.set(node, save);
+export function noteNodesSaved(nodes: Key[], sentAt: number, record?: unknown): void {
+  const times = savedNodes.get(record) ?? new Map<Key, number>();
+  savedNodes.set(record, times);
+  for (const node of nodes) times.set(node, sentAt);
 }
 
-/** Whether any drawing has saved this node of the record since, `except` for one. */
-export const isSavedSince = (key: Key, since: number, record?: unknown, except?: number): boolean =>
-  [...(savedNodes.get(record) ?? [])].some(
-    ([node, { sentAt, by }]) => sentAt > since && by !== except && isWithin(key, node),
-  );
+/** Whether any canvas has saved this node of the record since. */
+export const isSavedSince = (key: Key, since: number, record?: unknown): boolean =>
+  [...(savedNodes.get(record) ?? [])].some(([node, sentAt]) => sentAt > since && isWithin(key, node));

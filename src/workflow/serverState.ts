@@ -142,14 +142,13 @@ export class ServerState {
     }
   }
 
-  /** Writes a newer response into the page, except where the user has changed something that is not `isReplaced`. */
-  updatePage(store: Tree, newer: Fields, isReplaced: (key: Key) => boolean = () => false, path = ''): void {
+  /** Writes a newer response into the page, except where the user has changed something. */
+  updatePage(store: Tree, newer: Fields, path = ''): void {
     for (const [name, value] of Object.entries(newer)) {
       const key = path ? `${path}.${name}` : name;
       const held = store.get(key);
-      if (isFields(value)) this.updatePage(store, value, isReplaced, key);
-      else if (isReplaced(key) || (this.isUnchanged(key, held) && !this.unacknowledged.has(key)))
-        store.set(key, copy(value));
+      if (isFields(value)) this.updatePage(store, value, key);
+      else if (this.isUnchanged(key, held) && !this.unacknowledged.has(key)) store.set(key, copy(value));
       else if (Array.isArray(value) && Array.isArray(held)) store.set(key, this.merged(key, held, value));
     }
   }

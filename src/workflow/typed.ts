@@ -7,7 +7,6 @@ import type { Key } from './types';
  * The nodes that the user has changed on a drawing, and when. Late responses don't overwrite them, and saves send them.
  */
 export class Typed {
-  readonly id = nextTick();
   private readonly times = new Map<Key, number>();
   /** Running look-ups that will fill fields. */
   readonly lookUps = new Set<Promise<unknown>>();
@@ -52,10 +51,9 @@ export class Typed {
     return [...this.times].some(([key, at]) => isWithin(key, root) && !isSavedSince(key, at, record));
   }
 
-  /** Whether another drawing has saved this value since the user changed it here. Lists are merged instead. */
-  isReplaced(key: Key, record?: unknown): boolean {
-    const at = this.times.get(key);
-    return at !== undefined && !Array.isArray(this.store.get(key)) && isSavedSince(key, at, record, this.id);
+  /** Whether a value that the user has changed here was saved since, by this page or by another one. */
+  isSaved(key: Key, record?: unknown): boolean {
+    return this.has(key) && !this.hasUnsaved(key, record);
   }
 
   /**

@@ -114,9 +114,8 @@ export const searches = {
   SetEmployerInfo(call: Call) {
     const row = tappedRow(call);
     if (!row) return;
-    const fill = call.runtime.filler();
-    fill(`${SALARY}.nameOfEmployer`, row.company);
-    fill(`${SALARY}.tanOfEmployer`, row.tans);
+    call.runtime.setToCanvasStore(`${SALARY}.nameOfEmployer`, row.company);
+    call.runtime.setToCanvasStore(`${SALARY}.tanOfEmployer`, row.tans);
   },
 
   IfscSearch: ({ runtime }: Call, [input, results]: [Key, Key]) =>
@@ -126,9 +125,8 @@ export const searches = {
     const row = tappedRow(call);
     if (!row) return;
     const { ifsc, bank } = row;
-    const fill = call.runtime.filler();
-    fill(`${BANK_ACCOUNT}.iFSCCode`, ifsc);
-    fill(`${BANK_ACCOUNT}.nameOfBank`, bank);
+    call.runtime.setToCanvasStore(`${BANK_ACCOUNT}.iFSCCode`, ifsc);
+    call.runtime.setToCanvasStore(`${BANK_ACCOUNT}.nameOfBank`, bank);
     const eventInfo = { eventName: EVENT_CARD_CLICKED, extraInfo: { label: 'ifscBankInfoCard', ifsc, bank } };
     trackEvent(call.runtime, { eventInfo, eventType: EventType.Press });
   },

@@ -35,7 +35,8 @@ export const isinSearch: Canvas = {
   header: getSimpleHeader('Search Fund/ISIN'),
   context: {
     queryArguments: ofPassedSale,
-    dataNodes: ['id', 'shareType', 'isinCode'].map((field) => `${share}.${field}`),
+    // Without the ISIN, so that the picked one is saved even if the return has it: the form below may show another.
+    dataNodes: ['id', 'shareType'].map((field) => `${share}.${field}`),
   },
   components: [
     leaveWithoutSale(share),
