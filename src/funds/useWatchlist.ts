@@ -12,10 +12,12 @@ import {
   useGetWishlistQuery,
 } from './documents.generated';
 
+const UNKNOWN = 'We do not know yet whether your watchlist has changed. Please look at it again in a moment.';
 const ERROR_TEXTS = {
   refused: 'The watchlist could not be changed. Please try again.',
-  unknown: 'We do not know yet whether your watchlist has changed. Please look at it again in a moment.',
-  dropped: undefined,
+  unknown: UNKNOWN,
+  // This change was refused, and a newer one for the same fund is still being sent.
+  dropped: UNKNOWN,
   done: undefined,
 };
 

@@ -167,6 +167,17 @@ it('knows the types of all arguments, although `subject` has types for only some
   expect(await send('folio', 5000)).toEqual({ is: 'done', answer: { id: 'folio 5000' } });
 });
 
+it('only tells the outcome of the newest press if an earlier one is refused after both have looked for an interrupted sale', async () => {
+  interrupt('sale ');
+  const server = { name: 'sale', send: answering([refusal, { id: 'a' }]), findTask: async () => false };
+  const press = () => onceSender<Order, []>(server, () => undefined)();
+  const first = press();
+  await vi.advanceTimersByTimeAsync(15_000);
+  const second = press();
+  await vi.runAllTimersAsync();
+  expect(await Promise.all([first, second])).toEqual([{ is: 'dropped' }, done]);
+});
+
 it('sends a sale once, even if the user leaves its screen and presses again on another one', async () => {
   const { open, sent, answer } = counter();
   const first = open()('folio', 5000);

@@ -102,20 +102,21 @@ const EARLIER_UNKNOWN =
 interface Pending {
   content: string;
   isNonBinding?: boolean;
-  /** A newer press waits for this one. If this one is refused, that one is sent, and tells the user its own outcome. */
-  hasNext?: boolean;
-  outcome: Promise<PressOutcome<object>>;
+  outcome: Promise<Outcome<object>>;
   /** After the outcome "unknown": asks the server again. */
-  checkAgain: () => Promise<PressOutcome<object>>;
+  checkAgain: () => Promise<Outcome<object>>;
 }
 
 /** By `keyOf`. It is shared by all screens, so that none sends what another one is still sending. */
 const pending = new Map<string, Pending>();
 /** By `keyOf`, the last request that was done, and when by `performance.now()`. */
 const lastDone = new Map<string, { content: string; isNonBinding?: boolean; answer: object; at: number }>();
+/** By `keyOf`, the newest press on any screen. If an earlier one is refused, only this one tells the user its outcome. */
+const newest = new Map<string, symbol>();
 whenSessionEnds(() => {
   pending.clear();
   lastDone.clear();
+  newest.clear();
 });
 
 /**
@@ -127,7 +128,6 @@ export function onceSender<T extends object, Args extends unknown[]>(
   onStage: (stage: OnceStage, args?: Args) => void,
 ) {
   let isRunning = false;
-  let presses = 0;
   const subjectsOf = (args: Args): string[] => {
     const { subject = '' } = requests;
     return [typeof subject === 'string' ? subject : subject(...args)].flat();
@@ -217,12 +217,12 @@ export function onceSender<T extends object, Args extends unknown[]>(
   }
 
   /** Sends the request, and keeps it in `pending` until its outcome is known. */
-  function begin(args: Args): Promise<PressOutcome<T>> {
+  function begin(args: Args): Promise<Outcome<T>> {
     const [key, content] = [keyOf(args), contentOf(args)];
     const { isNonBinding } = requests;
     const sentAt = Date.now();
     const task = store(args).catch(() => undefined);
-    const settle = (outcome: Outcome<T>): PressOutcome<T> => {
+    const settle = (outcome: Outcome<T>) => {
       const isSettled = outcome.is !== 'unknown' || !requests.findResult;
       if (isSettled && pending.get(key) === current) pending.delete(key);
       if (isSettled) void task.then((stored) => stored && inFlight.forget(stored));
@@ -230,7 +230,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
         lastDone.set(key, { content, isNonBinding, answer: outcome.answer, at: performance.now() });
         if (requests.isIdempotent) restoreIfOverwritten(writeOf(args)).catch(console.debug);
       }
-      return outcome.is === 'refused' && current.hasNext ? { is: 'dropped' } : outcome;
+      return outcome;
     };
     const sendAndSettle = async () => settle(await acceptExisting(await send(args), args));
     const current: Pending = {
@@ -240,7 +240,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       checkAgain: async () => settle(await check(args, sentAt)),
     };
     pending.set(key, current);
-    return current.outcome as Promise<PressOutcome<T>>;
+    return current.outcome as Promise<Outcome<T>>;
   }
 
   /** Why nothing is sent now, if an earlier run of the app has sent an order for the same, and the user may not know it. */
@@ -265,13 +265,12 @@ export function onceSender<T extends object, Args extends unknown[]>(
   }
 
   /** Waits for earlier requests about the same subject, and sends this one if it is still needed. */
-  async function run(args: Args): Promise<PressOutcome<T>> {
+  async function run(args: Args): Promise<Outcome<T>> {
     const [key, content] = [keyOf(args), contentOf(args)];
     const decidedAt = requests.decidedAt?.(...args) ?? performance.now();
     const text = await findInterrupted(args);
     if (text) return refused(text);
     for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
-      earlier.hasNext = true;
       if (earlier.isNonBinding && earlier.content !== content) break;
       onStage('checking', args);
       let { is } = await whileSessionLasts(earlier.outcome);
@@ -300,12 +299,12 @@ export function onceSender<T extends object, Args extends unknown[]>(
    */
   const checkAgain = async (...args: Args): Promise<PressOutcome<T>> => {
     if (isRunning) return { is: 'dropped' };
-    const pressesBefore = presses;
     const key = keyOf(args);
+    const newestBefore = newest.get(key);
     const earlier = pending.get(key);
     // Without an entry in `pending`, another screen has found out already.
-    const found = await whileSessionLasts<PressOutcome<object>>(earlier ? earlier.checkAgain() : check(args, 0));
-    if (presses !== pressesBefore || found.is === 'dropped') return { is: 'dropped' };
+    const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.checkAgain() : check(args, 0));
+    if (newest.get(key) !== newestBefore) return { is: 'dropped' };
     const isOther = earlier && earlier.content !== contentOf(args);
     const outcome = found.is === 'done' && isOther ? refused(EARLIER_STANDS) : (found as Outcome<T>);
     if (outcome.is !== 'unknown') renewErrorToast(key, outcome.is !== 'done');
@@ -316,10 +315,12 @@ export function onceSender<T extends object, Args extends unknown[]>(
   const press = async (...args: Args): Promise<PressOutcome<T>> => {
     if (isRunning) return { is: 'dropped' };
     isRunning = true;
-    presses += 1;
     const key = keyOf(args);
+    const own = Symbol();
+    newest.set(key, own);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
-    const outcome = await whileSessionLasts(run(args));
+    const ended = await whileSessionLasts(run(args));
+    const outcome: PressOutcome<T> = ended.is === 'refused' && newest.get(key) !== own ? { is: 'dropped' } : ended;
     if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     if (outcome.is === 'refused' || !requests.refresh) {

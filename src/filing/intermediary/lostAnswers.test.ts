@@ -31,7 +31,8 @@ const verify = (code: string) => {
 };
 
 beforeEach(() => {
-  vi.useFakeTimers();
+  // `performance` stays real, since its time has to pass between a press and the outcome of an earlier one.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
   send.mockReset();
   Object.assign(state, { hasEverified: false, isReachable: true });
 });
