@@ -13,13 +13,6 @@ export const withSubject = (
   text: string,
 ): string => (name && !isFocused() ? `${name}: ${text}` : text);
 
-/** Names the order that a message is about, unless the message itself names an earlier one in the same fund. */
-export const withOrder = (
-  fundName: string | null | undefined,
-  order: string | null | undefined,
-  text: string,
-): string => (order && !text.startsWith(fundName ?? order) ? `${order}: ${text}` : text);
-
 /**
  * The `validFor` of a success message whose page shows the result too: if the user comes back to the phone much later,
  * the page may show something newer.

@@ -70,6 +70,8 @@ const interruptedTries = async (items: Items) =>
 export async function outcomeOf(client: ApolloClient, task: PaymentTask): Promise<PaymentOutcome> {
   const latest = await storedTask(task);
   const { items, earlier, own } = latest?.kind === 'payment' ? latest.about : task.about;
+  // The ids of a later order are missing if its answer got lost. That one stays unpaid, so a paid order is this one.
+  if (!own && (await isBoughtSince(client, items, earlier))) return 'paid';
   return paymentOf(client, items, earlier, own);
 }
 
@@ -127,8 +129,6 @@ export async function findEarlierTry(
   for (const task of await interruptedTries(items)) {
     const outcome = await outcomeOf(client, task);
     if (outcome === 'paid' || outcome === 'refused') await settle(task, outcome === 'paid');
-    // Its id is unknown, so a later order that stays unpaid, as after a lost answer, hides that this one is paid.
-    else if (!task.about.own && (await isBoughtSince(client, items, task.about.earlier))) await settle(task, true);
     else if (!task.about.isRepeated) {
       isOpen = true;
       // Not known yet for a payment from an earlier run of the app.

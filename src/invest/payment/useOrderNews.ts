@@ -1,7 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { waitUntilKnown } from '@/app/messages/toastUntilKnown';
-import { withOrder } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -25,38 +24,32 @@ let lastUnpaid: unknown;
 export const dismissUnpaid = () => toast.dismiss(lastUnpaid);
 
 /**
- * Messages about the order and the payment of a purchase. Each replaces the one before about the same fund or pack, also
- * after the user has left the payment page and begun again. A user who is elsewhere may be buying something else, so there
- * they name the order.
+ * Messages about the order and the payment of a purchase. They name the order, since the user may be buying something else
+ * by then. Each replaces the one before about the same fund or pack: "nothing was bought" must not stay beside a success.
  */
 export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'origin'>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
   const purchase = `purchase of ${PaymentPageUtils.getProductIdsFromCart(cart, origin)}`;
-  const named = (text: string) => withOrder(cart.name, PaymentPageUtils.nameOfOrder(cart, origin), text);
-  /** The user may have gone to the list of orders, so that is read again. */
-  const ifAway = (tell: () => void) =>
-    navigation.ifAway(() => {
-      tell();
-      renewOrders(client);
-    });
+  const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
+  /** A user who has left the payment page may be looking at the list of orders. */
+  const renewList = () => navigation.ifAway(() => renewOrders(client));
   const show = (text: string, duration?: number) => {
-    lastUnpaid = PaymentPageUtils.showErrorBanner(text, theme, purchase, duration);
+    lastUnpaid = PaymentPageUtils.showErrorBanner(named(text), theme, purchase, duration);
+    renewList();
     return lastUnpaid;
   };
   const dismiss = () => toast.dismiss(purchase);
   const tellPlaced = () => {
     dismiss();
-    ifAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', about: purchase, duration: 8000 }));
+    navigation.ifAway(() =>
+      toast.show({ text: named(ORDER_PLACED), type: 'success', about: purchase, duration: 8000 }),
+    );
+    renewList();
   };
   return {
     show,
-    /** For a message that the user still sees after the payment page has closed. */
-    showNamed(text: string, duration?: number) {
-      show(named(text), duration);
-      navigation.ifAway(() => renewOrders(client));
-    },
     dismiss,
     tellPlaced,
     /** After a message that the outcome of the payment is unknown: replaces it once the server knows. */
@@ -71,18 +64,15 @@ export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'orig
       if (!(await waitUntilKnown(message, isKnown))) return;
       if (!(await settle(task, outcome === 'paid'))) return;
       if (outcome === 'paid') tellPlaced();
-      else {
-        renewOrders(client);
-        show(named(NOT_PAID));
-      }
+      else show(NOT_PAID);
     },
     /** For a user who has left the payment page; on the page, it shows the text itself. */
-    tell: (text: string) => ifAway(() => show(named(text))),
+    tell: (text: string) => navigation.ifAway(() => show(text)),
     /** Tells a user who has left the page that the outcome of the order is unknown, until the server knows it. */
     async tellUnknown(isKnown: () => Promise<boolean>): Promise<void> {
       let message: unknown;
-      ifAway(() => {
-        message = show(named(UNKNOWN_ORDER), UNKNOWN_MS);
+      navigation.ifAway(() => {
+        message = show(UNKNOWN_ORDER, UNKNOWN_MS);
       });
       await waitUntilKnown(message, isKnown);
     },

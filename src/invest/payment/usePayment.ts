@@ -1,7 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
-import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods } from '@/names/enums';
 import { gateway } from '@/platform/gateway';
@@ -180,7 +179,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     if (isPaid && !isOther) void succeed(payment);
     else {
       rest();
-      news.show(withSubject(navigation, cart.name, EARLIER_TRY[earlierTry]));
+      news.show(EARLIER_TRY[earlierTry]);
     }
     return true;
   };

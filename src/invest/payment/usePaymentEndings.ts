@@ -28,7 +28,7 @@ export function usePaymentEndings({ cart, bankList, news, rest }: EndingOptions)
 
   const leaveWith = (text: string, duration?: number) => {
     rest();
-    news.showNamed(text, duration);
+    news.show(text, duration);
     navigation.goBack();
   };
 

@@ -68,7 +68,7 @@ export function usePlacing({ cart, origin, token }: OrderToPlace, onLate: (text:
   return {
     /** The response was lost, and the order history is being checked. This may take a while. */
     isChecking: placing.stage === 'checking',
-    /** The order to pay, or the reason why there is none; undefined while another order is being placed. */
+    /** The order to pay, or the reason why there is none; undefined if another press gives the outcome. */
     async place(payment: PaymentParams): Promise<PayableOrder | string | undefined> {
       const { method, confirmationParams } = payment;
       const variables = {

@@ -6,7 +6,7 @@ import {
   GetInvestmentTransactionsV2Document,
 } from '@/api/documents/transactions.generated';
 import { refetchQueries } from '@/api/prefetch';
-import { withOrder, withSum } from '@/app/messages/withSubject';
+import { withSum } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
 import { useKeepChecking } from '@/app/sending/useKeepChecking';
@@ -80,7 +80,7 @@ export function useSale<Sale extends SaleRequest>(
   };
   /** The form may contain another amount by now, so the message names the one that was sold. */
   const tell = (outcome: Outcome<object>, { rupees }: Sale) => {
-    const text = withOrder(fundName, withSum(fundName, rupees), textOf(outcome));
+    const text = [withSum(fundName, rupees), textOf(outcome)].filter(Boolean).join(': ');
     toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOAST_MS });
   };
   const send = async (sale: Sale, otpToken?: string) => {
