@@ -78,9 +78,19 @@ it.each<[string, Answer[], Answer[], object]>([
 });
 
 it.each([
-  ['that was placed', true, 0, { is: 'refused', text: expect.stringMatching(/^Axis, ₹ 500: What you asked for/) }],
+  [
+    'that was placed',
+    true,
+    0,
+    { is: 'refused', text: expect.stringMatching(/^What you asked for before \(Axis, ₹ 500\) has been done/) },
+  ],
   ['that was not placed', false, 1, done],
-  ['that may be placed', LOST, 0, { is: 'refused', text: expect.stringMatching(/^Axis, ₹ 500: We do not know yet/) }],
+  [
+    'that may be placed',
+    LOST,
+    0,
+    { is: 'refused', text: expect.stringMatching(/^We do not know yet .* \(Axis, ₹ 500\)/) },
+  ],
 ])('on a press for the same after an interrupted order %s, sends %s', async (_, found, times, outcome) => {
   interrupt('order ');
   const { server } = shop([{ id: 'a' }]);

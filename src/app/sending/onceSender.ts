@@ -93,10 +93,11 @@ export interface OnceRequests<T, Args extends unknown[]> {
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
 const refused = (text: string): Refusal => ({ is: 'refused', text });
-const EARLIER_STANDS =
-  'What you asked for before has been done after all, so nothing was sent this time. Please look at it before you try again.';
-const EARLIER_UNKNOWN =
-  'We do not know yet whether what you asked for before has been done, so nothing was sent this time. Please try again in a minute.';
+// An order from an earlier run of the app is named, since the user may not remember it.
+const earlierStands = (name?: string) =>
+  `What you asked for before${name ? ` (${name})` : ''} has been done after all, so nothing was sent this time. Please look at it before you try again.`;
+const earlierUnknown = (name: string) =>
+  `We do not know yet whether what you asked for before (${name}) has been done, so nothing was sent this time. Please try again in a minute.`;
 
 /** A request whose outcome isn't known yet. */
 interface Pending {
@@ -255,12 +256,12 @@ export function onceSender<T extends object, Args extends unknown[]>(
     try {
       const isDone = await checkUntilSettled(() => findTask(about), at);
       inFlight.forget(task);
-      return isDone ? `${about.name}: ${EARLIER_STANDS}` : undefined;
+      return isDone ? earlierStands(about.name) : undefined;
     } catch {
       // Once it can't arrive any more, it is enough that the user has read this.
       if (about.isTold && Math.abs(Date.now() - at) > LOST_WRITE_MS) return undefined;
       await inFlight.update(task, { isTold: true });
-      return `${about.name}: ${EARLIER_UNKNOWN}`;
+      return earlierUnknown(about.name);
     }
   }
 
@@ -285,7 +286,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
     if (!done || done.at <= decidedAt) return begin(args);
     // The user could not know of it when they decided.
     if (done.content === content) return { is: 'done', answer: done.answer as T };
-    return done.isNonBinding || requests.isIdempotent ? begin(args) : refused(EARLIER_STANDS);
+    return done.isNonBinding || requests.isIdempotent ? begin(args) : refused(earlierStands());
   }
 
   const end = () => {
@@ -306,7 +307,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
     const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.checkAgain() : check(args, 0));
     if (newest.get(key) !== newestBefore) return { is: 'dropped' };
     const isOther = earlier && earlier.content !== contentOf(args);
-    const outcome = found.is === 'done' && isOther ? refused(EARLIER_STANDS) : (found as Outcome<T>);
+    const outcome = found.is === 'done' && isOther ? refused(earlierStands()) : (found as Outcome<T>);
     if (outcome.is !== 'unknown') renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     return outcome;

@@ -17,8 +17,9 @@ interface Change {
 }
 
 /**
- * Sends a change to the intermediary once. A second press, also on another page, gets the result of the first. After a
- * lost answer the return is polled for as long as the intermediary may still be working on the change.
+ * Sends a change to the intermediary once. A second press, also on another page, gets the result of the first, unless
+ * that is refused. After a lost answer the return is polled for as long as the intermediary may still be working on the
+ * change.
  */
 export async function changeOnce(credentials: EriCredentials, change: Change): Promise<EriResult> {
   const { name, body, send, found, mayLeaveNoTrace } = change;
