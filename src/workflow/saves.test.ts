@@ -242,6 +242,23 @@ it('still shows what was saved while it was read again', async () => {
   expect(shown('employer')).toBe('Lotus Mills');
 });
 
+it('keeps a value that the user has changed back after a save without a response', async () => {
+  show(form('Salary', saveSalary, 'employer', 'address.city'));
+  const read = { employer: 'Lotus', address: { city: 'Pune' } };
+  stage.server.salaries = [read];
+  await stage.open(['Salary', { index: 0 }]);
+  await stage.type('employer', 'Rose');
+  await stage.type('address.city', 'Surat');
+  stage.server.disturbed.set('updateSalary', 'lose');
+  await stage.press('save');
+  stage.server.disturbed.clear();
+  await stage.type('employer', 'Lotus');
+  await stage.type('address.city', 'Pune');
+  await stage.runtime.bringUpToDate();
+  await stage.press('save');
+  expect(stage.server.salaries).toMatchObject([read]);
+});
+
 describe('a form with tabs', () => {
   const openTab = async (canvasId: string) => {
     stage.drawing.openTab({ componentType: 'Tab', canvasId } as TabComponent);

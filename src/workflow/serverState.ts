@@ -88,8 +88,8 @@ export class ServerState {
 
   constructor(
     answer: unknown,
-    /** Lists that were last sent without getting a response. */
-    private readonly unacknowledged = new Map<Key, unknown[]>(),
+    /** Values that were last sent without getting a response. */
+    private readonly unacknowledged = new Map<Key, unknown>(),
   ) {
     this.answer.merge('', copy(answer));
   }
@@ -111,8 +111,8 @@ export class ServerState {
 
   /** The page's list, merged with the server's newer one. */
   merged(key: Key, held: unknown[], newer: unknown): unknown[] {
-    const rows = rowsOf(newer);
-    return copy(mergeRows(rowsOf(this.answer.get(key)), held, rows, this.unacknowledged.get(key)));
+    const sent = this.unacknowledged.get(key);
+    return copy(mergeRows(rowsOf(this.answer.get(key)), held, rowsOf(newer), sent ? rowsOf(sent) : undefined));
   }
 
   isSame(newer: unknown): boolean {
@@ -130,8 +130,7 @@ export class ServerState {
 
   /** These fields of a record were sent, but there was no response. */
   noteUnacknowledged(root: Key, children: Fields): void {
-    for (const [name, value] of Object.entries(children))
-      if (Array.isArray(value)) this.unacknowledged.set(`${root}.${name}`, storedFrom(value));
+    for (const [name, value] of Object.entries(children)) this.unacknowledged.set(`${root}.${name}`, storedFrom(value));
   }
 
   /** The server has stored these fields of a record. */
@@ -142,13 +141,17 @@ export class ServerState {
     }
   }
 
-  /** Writes a newer response into the page, except where the user has changed something. */
+  /**
+   * Writes a newer response into the page, except where the user has changed something. After a save without a response,
+   * that may also be a value that they have changed back.
+   */
   updatePage(store: Tree, newer: Fields, path = ''): void {
     for (const [name, value] of Object.entries(newer)) {
       const key = path ? `${path}.${name}` : name;
       const held = store.get(key);
-      if (isFields(value)) this.updatePage(store, value, key);
-      else if (this.isUnchanged(key, held) && !this.unacknowledged.has(key)) store.set(key, copy(value));
+      const isSure = !this.unacknowledged.has(key);
+      if (isSure && isFields(value)) this.updatePage(store, value, key);
+      else if (isSure && this.isUnchanged(key, held)) store.set(key, copy(value));
       else if (Array.isArray(value) && Array.isArray(held)) store.set(key, this.merged(key, held, value));
     }
   }
