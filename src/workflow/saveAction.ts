@@ -150,7 +150,7 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   // What the user has saved on another page since, such as a hit that they picked, replaces what they had typed here. A
   // new record is sent as a whole: the server recognises it by its values if it gets it twice.
   for (const child of isEntered ? [] : Object.keys(content)) {
-    if (typed.isSaved(`${root}.${child}`, record ?? content[ID] ?? undefined)) delete content[child];
+    if (child !== ID && typed.isSaved(`${root}.${child}`, record ?? content[ID] ?? undefined)) delete content[child];
   }
   const nodes = Object.keys(content).map((child) => `${root}.${child}`);
   // A blank form creates no record.

@@ -125,6 +125,20 @@ describe('a record with an id', () => {
     expect(sent.map(({ variables }) => variables)).toEqual(Array(2).fill({ sale: { buyer: 'Asha' } }));
   });
 
+  it('keeps its id after a save without a response', async () => {
+    await openSale();
+    await stage.type('buyer', 'Asha');
+    await stage.press('save');
+    await stage.type('buyer', 'Nina');
+    stage.server.disturbed.set('updateSale', 'unreachable');
+    await stage.press('save');
+    stage.server.disturbed.clear();
+    await stage.press('save');
+    await stage.type('buyer', 'Ravi');
+    await stage.press('save');
+    expect(stage.server.sales).toMatchObject([{ buyer: 'Ravi' }]);
+  });
+
   it('can be corrected if the server refuses the request that got no response before', async () => {
     await openSale();
     await stage.type('buyer', 'Asha');
