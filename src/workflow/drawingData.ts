@@ -28,13 +28,17 @@ export function fill(drawing: Drawing, { answer, readAt }: CanvasData): void {
   for (const context of facts.contexts) runOperations(context, store, report);
 }
 
+/** The record that a drawing edits. */
+const recordOf = ({ facts, page }: Drawing) =>
+  facts.list ? page.passed.record : (page.reader.argumentsOf(facts.definition).id ?? undefined);
+
 /**
  * Copies the user's input from an earlier drawing of the canvas: what they have typed since the new data was requested,
  * and, if they have been on another canvas meanwhile, also what is older but not saved yet.
  */
 export function keepInput(drawing: Drawing, earlier: Drawing, requestedAt: number, wasAway: boolean): void {
   const { facts, page, cameBackFrom } = drawing;
-  const record = facts.list ? page.passed.record : (page.reader.argumentsOf(facts.definition).id ?? undefined);
+  const record = recordOf(drawing);
   // Other input, such as the text of a search, belongs to this visit. But a declaration that was ticked is never reset.
   const isTick = (key: Key) =>
     findComponent(facts.definition.components, (each) => each.componentType === 'CheckBox' && each.node === key);
@@ -48,7 +52,8 @@ export function update(drawing: Drawing, { answer, readAt }: CanvasData): void {
   if (!answer) return;
   const { store, page, facts } = drawing;
   drawing.readAt = readAt;
-  drawing.serverState.updatePage(store, answer);
+  const record = recordOf(drawing);
+  drawing.serverState.updatePage(store, answer, (key) => drawing.typed.hasUnsaved(key, record));
   drawing.serverState = drawing.serverState.withAnswer(answer);
   for (const context of facts.contexts) runOperations(context, store, (error) => page.report(error));
   // Otherwise the painting may open the canvas again that the user has just left.

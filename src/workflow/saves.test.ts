@@ -273,6 +273,26 @@ it('keeps a value that the user has changed back after a save without a response
   expect(stage.server.salaries).toMatchObject([read]);
 });
 
+it('keeps a value that the user has changed back while a late save is being corrected', async () => {
+  vi.useFakeTimers();
+  show(form('Salary', saveSalary, 'employer'));
+  stage.server.salaries = [{ employer: 'Lotus' }];
+  await stage.open(['Salary', { index: 0 }]);
+  await stage.type('employer', 'Iris');
+  stage.server.disturbed.set('updateSalary', 'late');
+  await stage.press('save');
+  await stage.type('employer', 'Rose');
+  await stage.press('save');
+  await stage.type('employer', 'Iris');
+  await stage.server.carryOutOverdue();
+  await stage.runtime.bringUpToDate();
+  await vi.advanceTimersByTimeAsync(60_000);
+  await settle();
+  await stage.runtime.bringUpToDate();
+  expect(stage.server.salaries).toMatchObject([{ employer: 'Rose' }]);
+  expect(shown('employer')).toBe('Iris');
+});
+
 describe('a form with tabs', () => {
   const openTab = async (canvasId: string) => {
     stage.drawing.openTab({ componentType: 'Tab', canvasId } as TabComponent);

@@ -88,8 +88,8 @@ export class ServerState {
 
   constructor(
     answer: unknown,
-    /** Values that were last sent without getting a response. */
-    private readonly unacknowledged = new Map<Key, unknown>(),
+    /** Lists that were last sent without getting a response. */
+    private readonly unacknowledged = new Map<Key, unknown[]>(),
   ) {
     this.answer.merge('', copy(answer));
   }
@@ -111,8 +111,8 @@ export class ServerState {
 
   /** The page's list, merged with the server's newer one. */
   merged(key: Key, held: unknown[], newer: unknown): unknown[] {
-    const sent = this.unacknowledged.get(key);
-    return copy(mergeRows(rowsOf(this.answer.get(key)), held, rowsOf(newer), sent ? rowsOf(sent) : undefined));
+    const rows = rowsOf(newer);
+    return copy(mergeRows(rowsOf(this.answer.get(key)), held, rows, this.unacknowledged.get(key)));
   }
 
   isSame(newer: unknown): boolean {
@@ -130,7 +130,8 @@ export class ServerState {
 
   /** These fields of a record were sent, but there was no response. */
   noteUnacknowledged(root: Key, children: Fields): void {
-    for (const [name, value] of Object.entries(children)) this.unacknowledged.set(`${root}.${name}`, storedFrom(value));
+    for (const [name, value] of Object.entries(children))
+      if (Array.isArray(value)) this.unacknowledged.set(`${root}.${name}`, storedFrom(value));
   }
 
   /** The server has stored these fields of a record. */
@@ -141,17 +142,14 @@ export class ServerState {
     }
   }
 
-  /**
-   * Writes a newer response into the page, except where the user has changed something. After a save without a response,
-   * that may also be a value that they have changed back.
-   */
-  updatePage(store: Tree, newer: Fields, path = ''): void {
+  /** Writes a newer response into the page, except where the user has changed something. */
+  updatePage(store: Tree, newer: Fields, isUnsaved = (_: Key) => false, path = ''): void {
     for (const [name, value] of Object.entries(newer)) {
       const key = path ? `${path}.${name}` : name;
       const held = store.get(key);
-      const isSure = !this.unacknowledged.has(key);
-      if (isSure && isFields(value)) this.updatePage(store, value, key);
-      else if (isSure && this.isUnchanged(key, held)) store.set(key, copy(value));
+      if (isFields(value)) this.updatePage(store, value, isUnsaved, key);
+      else if (this.isUnchanged(key, held) && !this.unacknowledged.has(key) && !isUnsaved(key))
+        store.set(key, copy(value));
       else if (Array.isArray(value) && Array.isArray(held)) store.set(key, this.merged(key, held, value));
     }
   }
