@@ -74,7 +74,7 @@ const change = (next: (all: InFlightTask[]) => InFlightTask[]) =>
 
 const isRecent = ({ at }: InFlightTask) => Date.now() - at < LASTS_MS;
 const subjectOf = ({ kind, about }: InFlightTask) =>
-  JSON.stringify([kind, 'key' in about ? about.key : { ...about, isTold: undefined, lastPaid: undefined }]);
+  JSON.stringify([kind, { ...about, isTold: undefined, lastPaid: undefined }]);
 
 const updateTask = ({ id }: Pick<InFlightTask, 'id'>, next: (task: InFlightTask) => object) =>
   change((all) => all.map((task) => (task.id === id ? ({ ...task, ...next(task) } as InFlightTask) : task)));

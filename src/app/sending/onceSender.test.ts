@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { toast } from '@/platform/toast';
 import { endSession, pause } from '@/services/sessionSpan';
+import { inFlight } from '../inFlight/inFlight';
 import { waitForLostWrites } from './lostWrites';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
@@ -110,6 +111,8 @@ it('lets the user order again once they have read that the outcome of an order f
   const press = onceSender<Order, []>({ ...server, findTask: () => Promise.reject(LOST) }, () => undefined);
   expect(await press()).toMatchObject({ is: 'refused', text: expect.stringContaining('We do not know yet') });
   expect(await press()).toEqual(done);
+  // Otherwise they would read about the first order that nothing was bought, although they have bought the second one.
+  expect(await inFlight.interrupted()).toEqual([]);
 });
 
 it('sends an order although the one before it is refused, and only tells the outcome of the newer one', async () => {

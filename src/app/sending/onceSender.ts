@@ -258,8 +258,9 @@ export function onceSender<T extends object, Args extends unknown[]>(
       inFlight.forget(task);
       return isDone ? earlierStands(about.name) : undefined;
     } catch {
-      // Once it can't arrive any more, it is enough that the user has read this.
-      if (about.isTold && Math.abs(Date.now() - at) > LOST_WRITE_MS) return undefined;
+      // Once it can't arrive any more, it is enough that the user has read this. If they read later that it was not
+      // placed, they would take that for the order that they place now.
+      if (about.isTold && Math.abs(Date.now() - at) > LOST_WRITE_MS) return void inFlight.forget(task);
       await inFlight.update(task, { isTold: true });
       return earlierUnknown(about.name);
     }

@@ -70,7 +70,7 @@ const interruptedTries = async (items: Items) =>
 export async function outcomeOf(client: ApolloClient, task: PaymentTask): Promise<PaymentOutcome> {
   const latest = await storedTask(task);
   const { items, earlier, own } = latest?.kind === 'payment' ? latest.about : task.about;
-  // The ids of a later order are missing if its answer got lost. That one stays unpaid, so a paid order is this one.
+  // The ids of a later order are missing if its answer got lost. Whichever of the two is paid, the user has bought it.
   if (!own && (await isBoughtSince(client, items, earlier))) return 'paid';
   return paymentOf(client, items, earlier, own);
 }
