@@ -25,7 +25,7 @@ export interface SaveContent {
 const checks = new Set<Promise<void>>();
 onClear(() => checks.clear());
 
-const recordOf = ({ root, content, record }: SaveContent) => `${root} ${record?.index ?? content[ID]}`;
+const recordKey = ({ root, content, record }: SaveContent) => `${root} ${record?.index ?? content[ID]}`;
 
 /** A save as `restoreIfOverwritten` needs it. It can be read and sent again after its page was closed. */
 export function writeOf(
@@ -37,7 +37,7 @@ export function writeOf(
   const id = record ? undefined : content[ID];
   const name = id ? { [ID]: id } : {};
   return {
-    record: recordOf({ root, content, record }),
+    record: recordKey({ root, content, record }),
     values,
     async findStored(children) {
       if (record && list) await placeAmong(record, list, page);
@@ -61,7 +61,7 @@ export function writeOf(
  * device, and will be undone. So it gives what this device has saved there last.
  */
 export const withoutLateSave = (save: SaveContent, child: string, stored: unknown): unknown =>
-  storedFrom(findOverwritten(recordOf(save), child, (sent) => isSameValue(stored, storedFrom(sent))) ?? stored);
+  storedFrom(findOverwritten(recordKey(save), child, (sent) => isSameValue(stored, storedFrom(sent))) ?? stored);
 
 /** Saves, once more if the answer gets lost, and again if the server carries out an earlier, lost save later. */
 export async function saveReliably(write: Write, ask: () => Promise<unknown>, isWanted?: IsWanted): Promise<unknown> {
