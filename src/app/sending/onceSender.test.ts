@@ -115,11 +115,18 @@ it('lets the user order again once they have read that the outcome of an order f
   expect(await inFlight.interrupted()).toEqual([]);
 });
 
-it('sends an order although the one before it is refused, and only tells the outcome of the newer one', async () => {
-  const server = { name: 'order', send: answering([refusal, { id: 'a' }]), findTask: async () => false };
-  const press = () => onceSender<Order, []>(server, () => undefined)();
-  expect(await Promise.all([press(), press()])).toEqual([{ is: 'dropped' }, done]);
-});
+it.each([
+  ['the same sum', 500, { is: 'dropped' }],
+  ['another sum', 800, { is: 'refused', text: 'The market is closed' }],
+])(
+  'sends an order although the one before it is refused, and tells that refusal if it was not for %s',
+  async (_, sum, told) => {
+    const server = { name: 'order', send: answering([refusal, { id: 'a' }]), findTask: async () => false };
+    const press = (amount: number) =>
+      onceSender<Order, [number]>({ ...server, content: (held) => held }, () => undefined)(amount);
+    expect(await Promise.all([press(500), press(sum)])).toEqual([told, done]);
+  },
+);
 
 it('sends again on the next press after a lost answer if there is no way to check', async () => {
   const { server } = shop([LOST, { id: 'b' }]);

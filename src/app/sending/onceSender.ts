@@ -112,8 +112,8 @@ interface Pending {
 const pending = new Map<string, Pending>();
 /** By `keyOf`, the last request that was done, and when by `performance.now()`. */
 const lastDone = new Map<string, { content: string; isNonBinding?: boolean; answer: object; at: number }>();
-/** By `keyOf`, the newest press on any screen. If an earlier one is refused, only this one tells the user its outcome. */
-const newest = new Map<string, symbol>();
+/** By `keyOf`, the newest press on any screen. If an earlier one for the same is refused, only this one tells an outcome. */
+const newest = new Map<string, { content: string }>();
 whenSessionEnds(() => {
   pending.clear();
   lastDone.clear();
@@ -318,11 +318,13 @@ export function onceSender<T extends object, Args extends unknown[]>(
     if (isRunning) return { is: 'dropped' };
     isRunning = true;
     const key = keyOf(args);
-    const own = Symbol();
+    const own = { content: contentOf(args) };
     newest.set(key, own);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
     const ended = await whileSessionLasts(run(args));
-    const outcome: PressOutcome<T> = ended.is === 'refused' && newest.get(key) !== own ? { is: 'dropped' } : ended;
+    const newer = newest.get(key);
+    const isReplaced = newer !== own && (requests.isNonBinding || newer?.content === own.content);
+    const outcome: PressOutcome<T> = ended.is === 'refused' && isReplaced ? { is: 'dropped' } : ended;
     if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     if (outcome.is === 'refused' || !requests.refresh) {
