@@ -6,7 +6,7 @@ import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { renewOrders } from '../renewOrders';
 import { NOT_PAID, ORDER_PLACED } from './interruptedPayments';
-import type { PaymentOutcome } from './orderOutcome';
+import { contentOf, type PaymentOutcome } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { outcomeOf, settle } from './tries';
 import type { OrderToPlace } from './types';
@@ -25,13 +25,13 @@ export const dismissUnpaid = () => toast.dismiss(lastUnpaid);
 
 /**
  * Messages about the order and the payment of a purchase. They name the order, since the user may be buying something else
- * by then. Each replaces the one before about the same fund or pack: "nothing was bought" must not stay beside a success.
+ * by then. Each replaces the one before about the same purchase: "nothing was bought" must not stay beside a success.
  */
 export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'origin'>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  const purchase = `purchase of ${PaymentPageUtils.getProductIdsFromCart(cart, origin)}`;
+  const purchase = `purchase of ${contentOf(PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined).items)}`;
   const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
   /** A user who has left the payment page may be looking at the list of orders. */
   const renewList = () => navigation.ifAway(() => renewOrders(client));
