@@ -36,7 +36,8 @@ beforeEach(() => {
 it.each([
   ['nothing known', undefined, 'PERSONAL_DETAILS_ROUTE'],
   ['no marital status', user({ maritalStatus: '' }), 'PERSONAL_DETAILS_ROUTE'],
-  ['no gender, newer KYC', user({ gender: null }, {}, true), 'PERSONAL_DETAILS_ROUTE_V2'],
+  ['no birth date, newer KYC', user({ dateOfBirth: null }, {}, true), 'PERSONAL_DETAILS_ROUTE_V2'],
+  ['what only the older KYC asks for', user({ gender: null, pincode: null }, {}, true), 'PROFILE_COMPLETION_ROUTE'],
   ['no bank branch', user({}, { branchName: '' }), 'BANK_DETAILS_ROUTE'],
   ['no nominee', user({ nomineeName: '' }), 'NOMINEE_DETAILS_ROUTE'],
   ['all there', user(), 'PROFILE_COMPLETION_ROUTE'],

@@ -48,7 +48,11 @@ function firstStep(user: LoadedUser, asked: AskedSteps): Destination {
   const entity = user.userDetails?.entity;
   const bank = entity?.userBankDetails;
   if (!entity?.userPersonalDetails) return destination(getRouteNameByKyc(user), asked);
-  if (!hasPersonalFields(user, ['gender', 'pincode', 'fullName', 'dateOfBirth', 'maritalStatus', 'city', 'pan'])) {
+  // The form of the newer KYC doesn't ask for all of these.
+  const hasPersonalDetails = user.userDetails?.ndmlKycEnabledForUser
+    ? detailsOfAccount.hasPersonalDetails(user)
+    : hasPersonalFields(user, ['gender', 'pincode', 'fullName', 'dateOfBirth', 'maritalStatus', 'city', 'pan']);
+  if (!hasPersonalDetails) {
     return destination(getRouteNameByKyc(user), step);
   }
   if (!(bank?.accountNo && (bank.bank || bank.nameOfBank) && bank.cityOfBank && bank.branchName)) {
