@@ -51,7 +51,7 @@ export async function tellInterruptedReading(task: InFlightTask<'reading'>): Pro
     if (!outcome) return false;
     inFlight.forget(task);
     toast.show({ text: `${name}${outcome}`, duration: 8000 });
-    returnChanged.notifyChanged('page');
+    returnChanged.notifyChanged();
     return true;
   };
   if ((await toastOutcome()) || isTold) return;

@@ -115,6 +115,7 @@ export class CanvasReader {
       // Only valid for the record that the page was opened with.
       passed.openerStore = undefined;
       record.list = list.type;
+      if (record.mayBeFilledIn) record.isFilledIn(await this.readList(list));
       return true;
     }
     await savesAnswered();

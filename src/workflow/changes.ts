@@ -5,7 +5,7 @@ import { onClear } from './stores';
  * The return was changed by a request whose page the user has left, or by a document that was read. The page that they
  * see then updates itself.
  */
-export const returnChanged = createEventBus<'page' | 'document'>();
+export const returnChanged = createEventBus<void>();
 
 /** Running requests that change the return, with the drawing that sent them. */
 const underWay = new Map<Promise<unknown>, object>();

@@ -44,7 +44,7 @@ export async function conclude(
   }
   // Mostly this was the retry of a save that has failed. A failed deletion is only repeated by a later tap.
   if (sent.at > drawing.mutationFailedAt) drawing.page.host.dismissToast(drawing);
-  if (!drawing.isOnView) returnChanged.notifyChanged('page');
+  if (!drawing.isOnView) returnChanged.notifyChanged();
   if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
   if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);
   else showMessages(drawing, lists.onResult);

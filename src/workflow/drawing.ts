@@ -15,7 +15,7 @@ import { Sheets } from './sheets';
 import { CanvasStore, placeOf, storeAccess } from './stores';
 import { Taps } from './taps';
 import type { FilingRequest } from './transport';
-import { copy } from './tree';
+import { copy, lastSegment } from './tree';
 import { Typed } from './typed';
 import type {
   Action,
@@ -62,8 +62,8 @@ export class Drawing implements KestrilInstance {
   readAt: ReadAt;
   /** What the server has, as far as this drawing knows. */
   serverState = new ServerState(null);
-  /** The same for each save that waits for its turn. It also knows what the saves before it have stored. */
-  readonly queuedStates = new Set<ServerState>();
+  /** The same for each save that has not succeeded yet. It also knows what the saves before it have stored. */
+  readonly unsavedStates = new Set<ServerState>();
   /** By mutation, requests that create a record and whose outcome is unknown. */
   readonly unacknowledged = new Map<string, FilingRequest>();
   /** When a mutation that saves no form has failed here, such as a deletion. */
@@ -386,7 +386,12 @@ export class Drawing implements KestrilInstance {
   /** Stores what the user chose or typed, then runs the canvas's actions for a change. */
   async enter(component: Input, value: unknown): Promise<void> {
     if (!this.isCurrent) return;
-    this.typed.write(component.node, value);
+    const { node } = component;
+    this.typed.write(node, value);
+    // A text that was emptied again before it was sent is no input: a document may fill in the field.
+    if (value === '' && !this.unsavedStates.size && this.serverState.isUnchanged(node, value)) this.typed.forget(node);
+    const field = lastSegment(node);
+    if ([this.definition.namedBy].flat().includes(field)) this.page.passed.record?.names.set(field, value);
     await this.start(component, Event.Change);
   }
 

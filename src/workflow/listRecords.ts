@@ -56,16 +56,16 @@ function containsAll(row: Fields, sent: Fields): boolean {
   return matches.length > 0 && matches.every(Boolean);
 }
 
+/** Documents write the legal form in their own way: "Lotus Mills Pvt. Ltd." is "LOTUS MILLS PRIVATE LIMITED". */
+const plainName = (name: unknown) =>
+  normalized(name)
+    .replace(/\b(private|pvt|limited|ltd)\b\.?/g, '')
+    .trimEnd();
+
+/** One name may be the beginning of the other. */
 function isSameName(one: unknown, other: unknown): boolean {
-  const [short, long] = [one, other]
-    .map(
-      (name) =>
-        `${String(name ?? '')
-          .trim()
-          .toLowerCase()} `,
-    )
-    .sort((a, b) => a.length - b.length) as [string, string];
-  return short !== ' ' && long.startsWith(short);
+  const [short, long] = [one, other].map(plainName).sort((a, b) => a.length - b.length) as [string, string];
+  return short !== '' && `${long} `.startsWith(`${short} `);
 }
 
 /** Whether two records have the same name, and no other identifying field differs. */
@@ -120,6 +120,10 @@ export class ListRecord {
   private lastRead: Fields[] | undefined;
   /** For a new record: the list that the user saw when they tapped "Add". An import may have added records since. */
   private rowsOnOpening: Fields[] | undefined;
+  /** For a new record: the list when the user left its form for a screen where a document may fill it in. */
+  private rowsOnLeaving: Fields[] | undefined;
+  /** By field, what the user has typed to identify it, such as the name of an employer. */
+  readonly names = new Map<string, unknown>();
   /** The length of the list before a deletion whose outcome is unknown. */
   countBefore: number | undefined;
   /** The values that were sent to create it, without a response so far. */
@@ -160,6 +164,15 @@ export class ListRecord {
     if (!Array.isArray(rows) || this.place < rows.length) return;
     this.isNew = true;
     this.rowsOnOpening = copy(rows);
+  }
+
+  /** The user leaves its form for a screen where a document may fill it in. */
+  noteLeaving(): void {
+    this.rowsOnLeaving = this.lastRead;
+  }
+
+  get mayBeFilledIn(): boolean {
+    return this.isNew && this.rowsOnLeaving !== undefined;
   }
 
   /** The server has stored these fields. */
@@ -236,15 +249,15 @@ export class ListRecord {
   }
 
   /**
-   * If an import has filled in an existing record instead of this new one, switches to it: the only row that changed.
+   * Whether a document has filled in this new record, or an existing one in its place: a row that was added or changed
+   * since the user left the form, and that has no other name than they have typed.
    */
-  switchToFilledRecord(rows: unknown[]): void {
-    const { lastRead } = this;
-    if (lastRead?.length !== rows.length) return;
-    const changed = rows.flatMap((row, at) =>
-      likeness(lastRead[at] as Fields, row as Fields) === IDENTICAL ? [] : [at],
-    );
-    if (changed.length === 1 && this.moveTo(changed[0] as number)) this.noteList(rows);
+  isFilledIn(rows: unknown[]): boolean {
+    const { rowsOnLeaving: before = [], names } = this;
+    const isIt = (row: Fields) =>
+      !before.some((one) => likeness(one, row) === IDENTICAL) &&
+      [...names].every(([field, name]) => !name || isSameName(name, row[field]));
+    return this.mayBeFilledIn && this.moveTo((rows as Fields[]).findIndex(isIt));
   }
 
   /** The record is stored at this index, if it was found. */

@@ -111,7 +111,7 @@ export async function runPolling(
       const keep = { actionType: 'RendererFunction', functionName: lacking.keptBy, functionArguments } as const;
       drawing.page.host.rendererFunctionsHandler(drawing, keep, component);
     }
-    if (!drawing.isOnView) returnChanged.notifyChanged('page');
+    if (!drawing.isOnView) returnChanged.notifyChanged();
     if (hasLeft) drawing.page.host.toast(`${name}${wordOf(whoLeft, record)}`);
   };
   const { inFlight } = drawing.page.host;

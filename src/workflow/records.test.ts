@@ -112,7 +112,7 @@ describe('a change after the user has left its page', () => {
     stage.runtime.exit('UPLOAD_FORM16', {}, false);
     await stage.runtime.bringUpToDate();
     stage.server.salaries.push({ employer: 'Read from a document' });
-    returnChanged.notifyChanged('document');
+    returnChanged.notifyChanged();
     await settle();
     expect(shown()).toBe('Read from a document');
   });

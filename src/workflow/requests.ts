@@ -59,7 +59,9 @@ export async function placeAmong(
 ): Promise<number> {
   const rows = await retryOnce(() => page.reader.readList(list));
   if (record.isNew) {
-    if (!record.hasArrived(rows) && !record.isNamesakeStored(rows, names, content)) record.moveBehind(rows.length);
+    const isStored =
+      record.hasArrived(rows) || record.isFilledIn(rows) || record.isNamesakeStored(rows, names, content);
+    if (!isStored) record.moveBehind(rows.length);
     record.noteList(rows);
   } else record.findIn(rows);
   return rows.length;

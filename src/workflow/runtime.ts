@@ -7,11 +7,11 @@ import { keepOnDevice, readDevice } from './deviceData';
 import { Display } from './display';
 import { type Drawing, screenOfApp } from './drawing';
 import type { Host } from './host';
-import { type ListRecord, PassedData } from './listRecords';
+import { PassedData } from './listRecords';
 import type { DrawOptions, Page } from './page';
 import type { Values } from './schema';
 import { CanvasStore, type CanvasStoreHolder, enterStores, onClear } from './stores';
-import { copy, lastSegment } from './tree';
+import { copy } from './tree';
 import type { Key } from './types';
 
 /** Name of a canvas, or the name and data to pass to it. */
@@ -21,10 +21,6 @@ const partsOf = (route?: InitialRoute) => (typeof route === 'string' || !route ?
 
 /** What a canvas passes to the page that it opens, until the runtime of that page is mounted. */
 let nextPage: { by: Runtime; canvasName: string; passed: PassedData } | null = null;
-
-/** Whether the user has typed what identifies the record, such as the name of an employer. */
-const isNamed = ({ typed, definition: { namedBy } }: Drawing): boolean =>
-  typed.since(0).some((key) => !namedBy || [namedBy].flat().includes(lastSegment(key)));
 
 /** The main screen is open only once: going there closes all screens above it. */
 const isHome = (route: RouteName): boolean => route === RouteNames.MAIN_ROUTE;
@@ -40,8 +36,6 @@ export class Runtime implements CanvasStoreHolder, Page {
   private opener: Runtime | null = null;
   /** What the user has opened from here and not left yet. */
   private above: 'nothing' | 'canvas' | 'screen' = 'nothing';
-  /** Also once the user is back: a document that they have picked on that screen may be imported much later. */
-  private hasOpenedScreen = false;
   private cleanups: (() => void)[] = [];
 
   constructor(
@@ -83,9 +77,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.cleanups = [
       enterStores(this),
       onClear(() => this.display.stop()),
-      returnChanged.onChanged((by) => {
-        if (!this.host.navigation.isFocused()) return;
-        void this.display.trackUpdate(this.bringUpToDate(by === 'document' && this.hasOpenedScreen));
+      returnChanged.onChanged(() => {
+        if (this.host.navigation.isFocused()) void this.display.trackUpdate(this.bringUpToDate());
       }),
       changesUnderWay.onChanged(() => {
         this.reader.forgetAnswers();
@@ -127,14 +120,14 @@ export class Runtime implements CanvasStoreHolder, Page {
   /* Coming back */
 
   /** The user has come back to this page, or its data may have changed while they were here. */
-  async bringUpToDate(mayBeFilledIn = this.above === 'screen'): Promise<void> {
+  async bringUpToDate(): Promise<void> {
     const { drawing } = this.display;
     this.reader.forgetAnswers();
-    await this.updateCanvas(mayBeFilledIn);
+    await this.updateCanvas();
     if (drawing === this.display.drawing) await drawing?.runCameBackActions();
   }
 
-  private async updateCanvas(mayBeFilledIn: boolean): Promise<void> {
+  private async updateCanvas(): Promise<void> {
     const { display } = this;
     const { drawing } = display;
     const { record } = this.passed;
@@ -145,8 +138,6 @@ export class Runtime implements CanvasStoreHolder, Page {
     // After the device's back button: the canvas above draws this one again when it closes.
     if (!drawing?.isReady || this.above === 'canvas') return;
     if (drawing.definition.followsScreens) return this.drawIfOutdated(drawing);
-    const isBlank = record?.isNew && !isNamed(drawing) && drawing.hiddenForms.size === 0;
-    if (isBlank && mayBeFilledIn) return this.showFilledRecord(drawing, record);
     if (!hasRenderSideEffect(drawing.definition)) await display.updateInPlace(drawing);
   }
 
@@ -159,17 +150,6 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (isLeft() || !(await display.isOutdated(drawing)) || isLeft()) return;
     const name = drawing.definition.listedOn ?? request.canvas;
     await this.draw(name, { cameBackFrom: screenOfApp, staysOnFailure: true });
-  }
-
-  /** The user left the blank form to fill it in another way, for example from a document: shows what that has stored. */
-  private async showFilledRecord(drawing: Drawing, record: ListRecord): Promise<void> {
-    const { request } = this.display;
-    const { list } = drawing;
-    const rows = list && (await this.reader.readList(list).catch((error) => this.report(error)));
-    if (request !== this.display.request || isNamed(drawing)) return;
-    if (rows) record.switchToFilledRecord(rows);
-    record.isNew = false;
-    await this.draw(request.canvas, { cameBackFrom: screenOfApp, staysOnFailure: true });
   }
 
   /** Draws the canvas below again, once, when this route is closed. */
@@ -221,7 +201,8 @@ export class Runtime implements CanvasStoreHolder, Page {
         return this.host.navigation.replace(route, params);
       }
       this.above = 'screen';
-      this.hasOpenedScreen = true;
+      // Without a name, a record can't be told from another one that is added meanwhile.
+      if (this.display.drawing?.definition.namedBy) this.passed.record?.noteLeaving();
       this.host.navigation.push(route, params);
     });
   }

@@ -137,15 +137,14 @@ function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined)
   const request = (sent = content) =>
     drawing.page.host.schema.mutation(name, withIndex(values, record), sent, returnValue);
   const known = drawing.serverState.snapshot();
-  drawing.queuedStates.add(known);
+  drawing.unsavedStates.add(known);
   return { name, root, content, known, record, request, returnValue, composedAt: Date.now() };
 }
 
 /** Sends a prepared save. */
 async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, sentAt: number): Promise<void> {
   const { name, root, content, known, record, request, returnValue, composedAt } = composed;
-  const { list, page, queuedStates, typed } = drawing;
-  queuedStates.delete(known);
+  const { list, page, typed } = drawing;
   const isEntered = !record && returnValue === ID && !content[ID];
   // What the user has saved on another page since, such as a hit that they picked, replaces what they had typed here. A
   // new record is sent as a whole: the server recognises it by its values if it gets it twice.
@@ -193,7 +192,7 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   record?.noteStored(content);
   noteNodesSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
   drawing.serverState.noteStored(root, content);
-  for (const later of queuedStates) later.noteStored(root, asComposed);
+  for (const later of drawing.unsavedStates) later.noteStored(root, asComposed);
   if (returnValue && drawing.isCurrent) typed.keep(sentAt, () => drawing.store.merge(root, answer));
 }
 
@@ -219,7 +218,10 @@ export function save(
     const composed = mutations.map((mutation) => compose(drawing, mutation, row));
     const obstacle = () => composed.map(obstacleTo).find(Boolean);
     const storeAll = async () => {
-      for (const each of composed) await sendSave(drawing, each, sentAt);
+      for (const each of composed) {
+        await sendSave(drawing, each, sentAt);
+        drawing.unsavedStates.delete(each.known);
+      }
     };
     work = enqueueOnceFree(obstacle, storeAll, { onWait: () => drawing.tell(waitingEntry) });
   } catch (error) {

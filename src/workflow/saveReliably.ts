@@ -51,7 +51,7 @@ export function writeOf(
     async resend(children) {
       const sent = { ...name, ...Object.fromEntries(children.map((child) => [child, values[child]])) };
       await retryOnce(() => store(sent));
-      returnChanged.notifyChanged('page');
+      returnChanged.notifyChanged();
     },
   };
 }

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AnsweredError } from '@/api/failure';
 import { returnChanged } from './changes';
+import { importData } from './saveBlockers';
+import type { Salary } from './testing/server';
 import { Stage, settle } from './testing/stage';
 import type { Action, Canvas, Component, SaveMutation, TabComponent } from './types';
 
@@ -298,8 +300,8 @@ describe('a form with tabs', () => {
     stage.drawing.openTab({ componentType: 'Tab', canvasId } as TabComponent);
     await settle();
   };
-  const openEmployer = async (...salaries: { employer: string }[]) => {
-    show(form('Employer', saveSalary, 'employer'), form('Amounts', saveSalary, 'gross'));
+  const openEmployer = async (...salaries: Salary[]) => {
+    show({ ...form('Employer', saveSalary, 'employer'), namedBy: 'employer' }, form('Amounts', saveSalary, 'gross'));
     stage.server.salaries = salaries;
     await stage.open(['Employer', { index: 0 }]);
   };
@@ -340,22 +342,34 @@ describe('a form with tabs', () => {
     expect(shown('employer')).toBe('Lotus Mills');
   });
 
-  it.each(['before', 'after'])('adds a new record beside that of a document uploaded %s typing', async (moment) => {
-    const upload = async () => {
+  describe.each(['before', 'after'])('saved %s a document has been read', (moment) => {
+    const read = { employer: 'Lotus Private Limited', gross: '900000' };
+    it.each<[string, stored: Salary[], typed: string[], Salary[]]>([
+      ['changes its record, without a name', [], ['employer=T', 'employer=', 'gross=5'], [{ ...read, gross: '5' }]],
+      ['changes its record, with the same name', [], ['employer=Lotus Ltd.'], [{ ...read, employer: 'Lotus Ltd.' }]],
+      ['adds another name', [], ['gross=5', 'employer=Tulip'], [read, { employer: 'Tulip', gross: '5' }]],
+      ['keeps its amount where none was before', [{ employer: 'Lotus' }], ['gross=5', 'gross='], [read]],
+      ['removes an amount', [{ employer: 'Lotus', gross: '7' }], ['gross='], [{ ...read, gross: '' }]],
+    ])('%s', async (_, stored, typed, expected) => {
+      await openEmployer(...stored);
       stage.runtime.exit('UPLOAD_FORM16', {}, false);
+      let answer = () => {};
+      const reading = importData('user.baseEntity.salaries', async () => {
+        await new Promise<void>((resolve) => (answer = resolve));
+        stage.server.salaries[0] = read;
+      });
       await stage.runtime.bringUpToDate();
-    };
-    const imported = { employer: 'Read from a document', gross: '900000' };
-    await openEmployer();
-    if (moment === 'before') await upload();
-    await stage.type('employer', 'Tulip');
-    await openTab('Amounts');
-    if (moment === 'after') await upload();
-    stage.server.salaries.push(imported);
-    returnChanged.notifyChanged('document');
-    await settle();
-    await stage.type('gross', '5');
-    await stage.press('save');
-    expect(stage.server.salaries).toEqual([imported, { employer: 'Tulip', gross: '5' }]);
+      for (const [field = '', text = ''] of typed.map((each) => each.split('='))) {
+        if (!stage.has(field)) await openTab(field === 'gross' ? 'Amounts' : 'Employer');
+        await stage.type(field, text);
+      }
+      if (moment === 'before') await stage.press('save');
+      answer();
+      await reading;
+      returnChanged.notifyChanged();
+      await settle();
+      if (moment === 'after') await stage.press('save');
+      expect(stage.server.salaries).toEqual(expected);
+    });
   });
 });

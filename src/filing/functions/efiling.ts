@@ -138,7 +138,7 @@ export const efiling = {
     }
     if (task && filing.is === 'unknown') inFlight.followUpLater(task, { isTold: true });
     else if (task) inFlight.forget(task);
-    if (filing.is === 'filed' && isLeft()) returnChanged.notifyChanged('page');
+    if (filing.is === 'filed' && isLeft()) returnChanged.notifyChanged();
     if (!hasClosed(runtime, names.filingSheet)) run(call, filing.is === 'filed' ? success : error);
     runtime.setToCanvasStore(names.isEfilingInProgress, false);
     if (task && filing.is === 'unknown') await followFiling(call, task, error);

@@ -101,7 +101,7 @@ export async function runStep(runtime: KestrilInstance, step: Step, ask: SendSte
     runtime.setToCanvasStore(names.addClientStatus, result.status ? step.status.success : step.status.errors);
     if (!result.status) runtime.setToCanvasStore(names.addClientErrors, errorEntries(result.errors));
     toastIfLeft(result.status ? (step.done ?? '') : (result.errors[0]?.message ?? EXCEPTION_TEXT));
-    if (result.status && !runtime.isOnView) returnChanged.notifyChanged('page');
+    if (result.status && !runtime.isOnView) returnChanged.notifyChanged();
     return result;
   } catch (error) {
     const text = textOf(error);

@@ -115,6 +115,6 @@ export const lifeCycle = {
     }
     runtime.paintBelowSheets();
     // The user may have opened a return from the list meanwhile. That page still shows the old progress.
-    if (hasChanged && !runtime.isOnView) returnChanged.notifyChanged('page');
+    if (hasChanged && !runtime.isOnView) returnChanged.notifyChanged();
   },
 };

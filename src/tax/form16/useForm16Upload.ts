@@ -103,7 +103,7 @@ export function useForm16Upload() {
     const showIfAway = (text: string, mayHaveChanged = true) =>
       navigation.ifAway(() => {
         toast.show({ text: `${picked.fileName}${text}`, duration: 8000 });
-        if (mayHaveChanged) returnChanged.notifyChanged('document');
+        if (mayHaveChanged) returnChanged.notifyChanged();
       });
     try {
       const result = await whileSessionLasts(parseForm16(picked, filePassword || undefined));
