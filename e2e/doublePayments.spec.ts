@@ -130,6 +130,15 @@ async function leaveUpiCheckout(page: Page, journey: Journey, type?: FundChoice[
   await leaveUpiApp(page);
 }
 
+/** The user pays the first order in the UPI app after all, and the gateway reports it. */
+async function payInUpiApp(page: Page, journey: Journey) {
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
+  await journey.advance({ minutes: 10 });
+  await page.clock.runFor(5000);
+}
+
 test('the message about a UPI checkout that was left only says what is known, and closes with a placed order', async ({
   page,
   journey,
@@ -153,15 +162,23 @@ test('the message about an unconfirmed payment closes once the server knows of i
   await leaveUpiCheckout(page, journey);
   const message = page.getByText(/We have not heard of a payment/);
   await expect(message).toBeVisible();
-  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
-  // The user pays in the UPI app after all, and the gateway reports it.
-  const data = { amount: 100_000 };
-  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
-  await journey.advance({ minutes: 10 });
+  await payInUpiApp(page, journey);
   expect(await ordered(journey)).toEqual([[[1000], true]]);
-  await page.clock.runFor(5000);
   await expect(page.getByText(/Your order is placed/)).toBeVisible();
   await expect(message).toBeHidden();
+});
+
+test('a SIP that is paid in the UPI app is confirmed, also after a single order for the same fund', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey, 'SIP_MF');
+  await page.getByText('Lumpsum', { exact: true }).click();
+  await page.getByLabel('Investment amount').fill('2000');
+  await orderAgain(page, journey, 'Pay later');
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await payInUpiApp(page, journey);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
 });
 
 test('a payment that the bank refuses after its checkout was left is reported, and shows among the orders', async ({

@@ -116,17 +116,16 @@ it('lets the user order again once they have read that the outcome of an order f
 });
 
 it.each([
-  ['the same sum', 500, { is: 'dropped' }],
-  ['another sum', 800, { is: 'refused', text: 'The market is closed' }],
-])(
-  'sends an order although the one before it is refused, and tells that refusal if it was not for %s',
-  async (_, sum, told) => {
-    const server = { name: 'order', send: answering([refusal, { id: 'a' }]), findTask: async () => false };
-    const press = (amount: number) =>
-      onceSender<Order, [number]>({ ...server, content: (held) => held }, () => undefined)(amount);
-    expect(await Promise.all([press(500), press(sum)])).toEqual([told, done]);
-  },
-);
+  ['the same order', false, 500, {}],
+  ['an order for another sum', true, 800, {}],
+  ['a change to another sum', false, 800, { isIdempotent: true }],
+])('sends %s after a refused one, whose refusal is told: %s', async (_, isTold, sum, kind) => {
+  const server = { name: 'order', send: answering([refusal, { id: 'a' }]), findTask: async () => false, ...kind };
+  const press = (amount: number) =>
+    onceSender<Order, [number]>({ ...server, content: (held) => held }, () => undefined)(amount);
+  const told = isTold ? { is: 'refused', text: 'The market is closed' } : { is: 'dropped' };
+  expect(await Promise.all([press(500), press(sum)])).toEqual([told, done]);
+});
 
 it('sends again on the next press after a lost answer if there is no way to check', async () => {
   const { server } = shop([LOST, { id: 'b' }]);

@@ -112,7 +112,7 @@ interface Pending {
 const pending = new Map<string, Pending>();
 /** By `keyOf`, the last request that was done, and when by `performance.now()`. */
 const lastDone = new Map<string, { content: string; isNonBinding?: boolean; answer: object; at: number }>();
-/** By `keyOf`, the newest press on any screen. If an earlier one for the same is refused, only this one tells an outcome. */
+/** By `keyOf`, the newest press on any screen. It speaks for a refused earlier one, but not for another order. */
 const newest = new Map<string, { content: string }>();
 whenSessionEnds(() => {
   pending.clear();
@@ -322,8 +322,9 @@ export function onceSender<T extends object, Args extends unknown[]>(
     newest.set(key, own);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
     const ended = await whileSessionLasts(run(args));
-    const newer = newest.get(key);
-    const isReplaced = newer !== own && (requests.isNonBinding || newer?.content === own.content);
+    const last = newest.get(key);
+    const isOtherOrder = !requests.isNonBinding && !requests.isIdempotent && last?.content !== own.content;
+    const isReplaced = last !== own && !isOtherOrder;
     const outcome: PressOutcome<T> = ended.is === 'refused' && isReplaced ? { is: 'dropped' } : ended;
     if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
