@@ -388,8 +388,9 @@ export class Drawing implements KestrilInstance {
     if (!this.isCurrent) return;
     const { node } = component;
     this.typed.write(node, value);
-    // A text that was emptied again before it was sent is no input: a document may fill in the field.
-    if (value === '' && !this.unsavedStates.size && this.serverState.isUnchanged(node, value)) this.typed.forget(node);
+    // A text that was emptied again is no input: a document may fill in the field, but no save or look-up from before.
+    const isIdle = !this.unsavedStates.size && !this.typed.lookUps.size;
+    if (value === '' && isIdle && this.serverState.isUnchanged(node, value)) this.typed.forget(node);
     const field = lastSegment(node);
     if ([this.definition.namedBy].flat().includes(field)) this.page.passed.record?.names.set(field, value);
     await this.start(component, Event.Change);

@@ -56,15 +56,15 @@ function containsAll(row: Fields, sent: Fields): boolean {
   return matches.length > 0 && matches.every(Boolean);
 }
 
-/** Documents write the legal form in their own way: "Lotus Mills Pvt. Ltd." is "LOTUS MILLS PRIVATE LIMITED". */
-const plainName = (name: unknown) =>
+/** Documents write the legal form in full: "Lotus Mills Pvt. Ltd." is "LOTUS MILLS PRIVATE LIMITED". */
+const fullName = (name: unknown) =>
   normalized(name)
-    .replace(/\b(private|pvt|limited|ltd)\b\.?/g, '')
-    .trimEnd();
+    .replace(/\bpvt\b\.?/, 'private')
+    .replace(/\bltd\b\.?/, 'limited');
 
 /** One name may be the beginning of the other. */
 function isSameName(one: unknown, other: unknown): boolean {
-  const [short, long] = [one, other].map(plainName).sort((a, b) => a.length - b.length) as [string, string];
+  const [short, long] = [one, other].map(fullName).sort((a, b) => a.length - b.length) as [string, string];
   return short !== '' && `${long} `.startsWith(`${short} `);
 }
 
@@ -249,15 +249,16 @@ export class ListRecord {
   }
 
   /**
-   * Whether a document has filled in this new record, or an existing one in its place: a row that was added or changed
-   * since the user left the form, and that has no other name than they have typed.
+   * Whether a document has filled in this new record since the user left its form: a row was added that has no other name
+   * than they have typed. If they have typed none, it may also have filled in an existing record.
    */
   isFilledIn(rows: unknown[]): boolean {
     const { rowsOnLeaving: before = [], names } = this;
-    const isIt = (row: Fields) =>
+    const isIt = (row: Fields, at: number) =>
       !before.some((one) => likeness(one, row) === IDENTICAL) &&
-      [...names].every(([field, name]) => !name || isSameName(name, row[field]));
-    return this.mayBeFilledIn && this.moveTo((rows as Fields[]).findIndex(isIt));
+      [...names].every(([field, name]) => !name || (at >= before.length && isSameName(name, row[field])));
+    // The last one, since rows are added at the end.
+    return this.mayBeFilledIn && this.moveTo((rows as Fields[]).findLastIndex(isIt));
   }
 
   /** The record is stored at this index, if it was found. */

@@ -342,12 +342,38 @@ describe('a form with tabs', () => {
     expect(shown('employer')).toBe('Lotus Mills');
   });
 
+  it.each<[string, typed: string, Salary[]]>([
+    [
+      'the record that was added',
+      '',
+      [
+        { employer: 'Basil', gross: '8' },
+        { employer: 'Lotus', gross: '5' },
+      ],
+    ],
+    [
+      'no record of the same name',
+      'Basil',
+      [{ employer: 'Basil', gross: '8' }, { employer: 'Lotus' }, { employer: 'Basil', gross: '5' }],
+    ],
+  ])('of a new record changes %s if an existing one was changed meanwhile', async (_, name, expected) => {
+    await openEmployer({ employer: 'Basil', gross: '7' });
+    await stage.open(['Employer', { index: 1 }]);
+    stage.runtime.exit('UPLOAD_FORM16', {}, false);
+    if (name) await stage.type('employer', name);
+    await openTab('Amounts');
+    await stage.type('gross', '5');
+    stage.server.salaries = [{ employer: 'Basil', gross: '8' }, { employer: 'Lotus' }];
+    await stage.press('save');
+    expect(stage.server.salaries).toEqual(expected);
+  });
+
   describe.each(['before', 'after'])('saved %s a document has been read', (moment) => {
     const read = { employer: 'Lotus Private Limited', gross: '900000' };
     it.each<[string, stored: Salary[], typed: string[], Salary[]]>([
       ['changes its record, without a name', [], ['employer=T', 'employer=', 'gross=5'], [{ ...read, gross: '5' }]],
-      ['changes its record, with the same name', [], ['employer=Lotus Ltd.'], [{ ...read, employer: 'Lotus Ltd.' }]],
-      ['adds another name', [], ['gross=5', 'employer=Tulip'], [read, { employer: 'Tulip', gross: '5' }]],
+      ['changes its record, with the same name', [], ['employer=Lotus Pvt.'], [{ ...read, employer: 'Lotus Pvt.' }]],
+      ['adds another name', [], ['gross=5', 'employer=Lotus Ltd.'], [read, { employer: 'Lotus Ltd.', gross: '5' }]],
       ['keeps its amount where none was before', [{ employer: 'Lotus' }], ['gross=5', 'gross='], [read]],
       ['removes an amount', [{ employer: 'Lotus', gross: '7' }], ['gross='], [{ ...read, gross: '' }]],
     ])('%s', async (_, stored, typed, expected) => {

@@ -19,7 +19,7 @@ import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import type { Canvas, Component } from '@/workflow/types';
 import { baseTaxRecord, validationResult } from '../nodes';
-import { salary, salaryErrors } from './nodes';
+import { employerNames, salary, salaryErrors } from './nodes';
 import { deleteSalaryQuestion, salaryTabs } from './salaryRecord';
 
 const whichItr = 'user.baseEntity.summary.whichItr';
@@ -73,7 +73,7 @@ export const employerDetails: Canvas = {
   name: Canvases.employerDetails,
   header: getSalaryTabbedHeader(Canvases.employerDetails, deleteSalaryQuestion('salary')),
   listedOn: Canvases.incomeDashboard,
-  namedBy: ['nameOfEmployer', 'tanOfEmployer'],
+  namedBy: employerNames,
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [
@@ -123,7 +123,7 @@ export const employerSearch: Canvas = {
   name: Canvases.employerSearch,
   header: getSimpleHeader('Search Employer'),
   listedOn: Canvases.incomeDashboard,
-  namedBy: ['nameOfEmployer', 'tanOfEmployer'],
+  namedBy: employerNames,
   context: { queryArguments: ofPassedIndex },
   components: searchWithResults({
     title: 'Enter Company Name / Address',

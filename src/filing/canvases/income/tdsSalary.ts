@@ -8,7 +8,7 @@ import { Canvases } from '@/filing/names';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import type { Canvas } from '@/workflow/types';
 import { baseTaxRecord, validationResult } from '../nodes';
-import { salary, salaryErrors } from './nodes';
+import { employerNames, salary, salaryErrors } from './nodes';
 import { deleteSalaryQuestion } from './salaryRecord';
 
 const { text: field, amount } = fieldsOf(salary, salaryErrors);
@@ -28,6 +28,7 @@ export const tdsSalary: Canvas = {
   name: Canvases.tdsSalary,
   header: getSalaryTabbedHeader(Canvases.tdsSalary, deleteSalaryQuestion('Salary')),
   listedOn: Canvases.taxesPaidDashboard,
+  namedBy: employerNames,
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [`${baseTaxRecord}.salarySection.count`, validationResult],
