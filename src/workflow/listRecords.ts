@@ -56,16 +56,13 @@ function containsAll(row: Fields, sent: Fields): boolean {
   return matches.length > 0 && matches.every(Boolean);
 }
 
-/** Documents write the legal form in full: "Lotus Mills Pvt. Ltd." is "LOTUS MILLS PRIVATE LIMITED". */
-const fullName = (name: unknown) =>
-  normalized(name)
-    .replace(/\bpvt\b\.?/, 'private')
-    .replace(/\bltd\b\.?/, 'limited');
+/** "Lotus Mills" for "Lotus Mills Pvt. Ltd.", since documents write the legal form in their own way. */
+const withoutLegalForm = (name: string) => name.replace(/(\W+(private|pvt|p|limited|ltd)\b)+\W*$/, '');
 
 /** One name may be the beginning of the other. */
 function isSameName(one: unknown, other: unknown): boolean {
-  const [short, long] = [one, other].map(fullName).sort((a, b) => a.length - b.length) as [string, string];
-  return short !== '' && `${long} `.startsWith(`${short} `);
+  const [short, long] = [one, other].map(normalized).sort((a, b) => a.length - b.length) as [string, string];
+  return short !== '' && (`${long} `.startsWith(`${short} `) || withoutLegalForm(long) === withoutLegalForm(short));
 }
 
 /** Whether two records have the same name, and no other identifying field differs. */
@@ -254,11 +251,11 @@ export class ListRecord {
    */
   isFilledIn(rows: unknown[]): boolean {
     const { rowsOnLeaving: before = [], names } = this;
-    const isIt = (row: Fields, at: number) =>
-      !before.some((one) => likeness(one, row) === IDENTICAL) &&
-      [...names].every(([field, name]) => !name || (at >= before.length && isSameName(name, row[field])));
-    // The last one, since rows are added at the end.
-    return this.mayBeFilledIn && this.moveTo((rows as Fields[]).findLastIndex(isIt));
+    const typed = [...names].filter(([, name]) => name);
+    const added = (row: Fields, at: number) =>
+      at >= before.length && typed.every(([field, name]) => isSameName(name, row[field]));
+    const changed = (row: Fields) => !typed.length && !before.some((one) => likeness(one, row) === IDENTICAL);
+    return this.mayBeFilledIn && [added, changed].some((isIt) => this.moveTo((rows as Fields[]).findIndex(isIt)));
   }
 
   /** The record is stored at this index, if it was found. */

@@ -372,8 +372,8 @@ describe('a form with tabs', () => {
     const read = { employer: 'Lotus Private Limited', gross: '900000' };
     it.each<[string, stored: Salary[], typed: string[], Salary[]]>([
       ['changes its record, without a name', [], ['employer=T', 'employer=', 'gross=5'], [{ ...read, gross: '5' }]],
-      ['changes its record, with the same name', [], ['employer=Lotus Pvt.'], [{ ...read, employer: 'Lotus Pvt.' }]],
-      ['adds another name', [], ['gross=5', 'employer=Lotus Ltd.'], [read, { employer: 'Lotus Ltd.', gross: '5' }]],
+      ['changes its record, with the same name', [], ['employer=Lotus Ltd.'], [{ ...read, employer: 'Lotus Ltd.' }]],
+      ['adds another name', [], ['gross=5', 'employer=Lotus Oil'], [read, { employer: 'Lotus Oil', gross: '5' }]],
       ['keeps its amount where none was before', [{ employer: 'Lotus' }], ['gross=5', 'gross='], [read]],
       ['removes an amount', [{ employer: 'Lotus', gross: '7' }], ['gross='], [{ ...read, gross: '' }]],
     ])('%s', async (_, stored, typed, expected) => {
