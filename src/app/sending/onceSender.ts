@@ -323,8 +323,8 @@ export function onceSender<T extends object, Args extends unknown[]>(
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
     const ended = await whileSessionLasts(run(args));
     const last = newest.get(key);
-    const isSame = requests.isNonBinding || requests.isIdempotent || last?.content === own.content;
-    const isReplaced = last !== own && isSame;
+    const isReplaceable = requests.isNonBinding || requests.isIdempotent || last?.content === own.content;
+    const isReplaced = last !== own && isReplaceable;
     const outcome: PressOutcome<T> = ended.is === 'refused' && isReplaced ? { is: 'dropped' } : ended;
     if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);

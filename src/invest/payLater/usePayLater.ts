@@ -106,8 +106,7 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
     setError('');
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
-    const { items } = PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined);
-    noteBought(items).catch(console.debug);
+    noteBought(PaymentPageUtils.getOrderItems(origin, cart)).catch(console.debug);
     news.tellPlaced();
     navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };

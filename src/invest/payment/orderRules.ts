@@ -86,6 +86,10 @@ export function getOrderPlacementVariables(origin: PaymentOrigin, cart: Cart, to
   return { ...variables, token };
 }
 
+/** What is bought and for how much. */
+export const getOrderItems = (origin: PaymentOrigin, cart: Cart) =>
+  getOrderPlacementVariables(origin, cart, undefined).items;
+
 /** Dates have the form YYYY-MM-DD. */
 export const getOrderScheduleVariables = (
   origin: PaymentOrigin,

@@ -31,7 +31,7 @@ export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'orig
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  const purchase = `purchase of ${contentOf(PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined).items)}`;
+  const purchase = `purchase of ${contentOf(PaymentPageUtils.getOrderItems(origin, cart))}`;
   const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
   /** A user who has left the payment page may be looking at the list of orders. */
   const renewList = () => navigation.ifAway(() => renewOrders(client));

@@ -57,7 +57,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
   const [simulated, setSimulated] = useState<Checkout>();
   const toldAt = useRef(performance.now());
   const isPaying = useRef(false);
-  const { items } = PaymentPageUtils.getOrderPlacementVariables(origin, cart, undefined);
+  const items = PaymentPageUtils.getOrderItems(origin, cart);
   const confirm = useConfirmation();
   const news = useOrderNews(toPlace);
   const showReason = (reason: string) => {
