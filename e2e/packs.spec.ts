@@ -103,6 +103,8 @@ test('a SIP date that a fund of the pack no longer offers has to be chosen again
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
   expect(orders).toMatchObject([{ sipDate: 10 }]);
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await expect(page.getByText('Pack SIP')).toHaveCount(2);
 });
 
 test('changes to a pack are only discarded after a confirmation', async ({ page, journey }) => {

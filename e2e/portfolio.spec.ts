@@ -58,10 +58,11 @@ test('Home, the dashboard and the analysis show current values when the user ret
   await journey.open('PORTFOLIO_DASHBOARD_ANALYSIS');
   const analysis = page.getByTestId(/^screen PORTFOLIO_DASHBOARD_ANALYSIS/);
   await expect(analysis.getByText('100%')).toBeVisible();
-  // A debt fund was bought on another device.
-  await journey.arrange('arjun', { holdings: [{ fund: 68, amount: 20_000, daysAgo: 5 }] });
+  // A debt fund was imported on another device.
+  await journey.arrange('arjun', { holdings: [{ fund: 68, amount: 20_000, daysAgo: 5, imported: true }] });
   await journey.inBackground({ hours: 1 });
   await expect(analysis.getByText('Government securities')).toBeVisible();
+  await expect(analysis.getByText('All Investments').first()).toBeVisible();
 });
 
 test('the chosen period and analysis are kept when newer values load', async ({ page, journey }) => {

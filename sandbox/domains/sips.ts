@@ -67,7 +67,7 @@ function common(sips: Sips, sip: Sip) {
     productName: fund?.name ?? '',
     productImageUrl: fund?.house.logo ?? null,
     folioNumber: sip.folio,
-    partOfPack: false,
+    partOfPack: sip.isOfPack,
     sipAmount: sip.amount,
     isUpcomingSip: isUpcoming(sips, sip),
     paymentLinkAvailable: hasLink,

@@ -20,6 +20,7 @@ export interface OrderItem {
   readonly units: number | null;
   /** Whether the user redeems a fixed amount, whatever the value of a unit on the day of the sale. */
   readonly isByAmount?: boolean;
+  readonly isOfPack?: boolean;
   /** The SIP that this instalment belongs to. The first item, which starts a SIP, has none. */
   readonly sip?: string;
   /** The day whose value applies. Null while the order waits for something. */
@@ -51,6 +52,7 @@ export interface Sip {
   readonly folio: string;
   readonly type: OrderType;
   amount: number;
+  readonly isOfPack: boolean;
   sipDate: number;
   readonly begun: Day;
   /** The mandate that the user has chosen, if any. Others debit the SIP only if there is none for its account. */
@@ -85,6 +87,7 @@ export interface NewItem {
   amount: number;
   units?: number;
   isByAmount?: boolean;
+  isOfPack?: boolean;
   folio?: string;
   sip?: string;
 }
@@ -193,6 +196,7 @@ export class Book {
         folio: item.folio,
         type: item.type,
         amount: item.amount,
+        isOfPack: item.isOfPack ?? false,
         sipDate,
         begun,
         mandateId: order.mandateId,

@@ -56,7 +56,7 @@ function checkedItems(person: Person, world: World, request: OrderRequest): NewI
       unavailableReason(fund, investment, market.today()) ??
       (isPack ? null : amountProblem(fund, investment, invested));
     if (problem) throw refusal(problem);
-    return { fundId: fund.id, type, amount: item.amount };
+    return { fundId: fund.id, type, amount: item.amount, isOfPack: isPack };
   });
   if (items.length === 0) throw refusal('There is nothing to order.');
   return items;

@@ -8,6 +8,7 @@ const person = {
   ...{
     city: 'Bengaluru',
     state: 'KA',
+    maritalStatus: 'MARRIED',
     nomineeName: 'Ravi',
     nomineeRelation: 'Spouse',
     nomineeDateOfBirth: '1988-01-01',
@@ -23,6 +24,7 @@ it.each([
   ['a missing mandate alone shows no banner', user(['MANDATE_DIRECT']), true, false, 'bank'],
   ['the mandate comes before the KYC', user(['MANDATE_DIRECT', 'KYC']), true, true, 'bank'],
   ['missing details alone show no banner', user([], { ...person, city: '' }), true, false, 'personal'],
+  ['the marital status is one of them', user([], { ...person, maritalStatus: null }), true, false, 'personal'],
   ['the phone number comes first', user(['KYC'], {}, null), false, true, 'mobile'],
   ['a nominee lacks a birth date', user([], { ...person, nomineeDateOfBirth: null }), true, true, 'nominee'],
 ] as const)('%s', (_, loadedUser, isVerified, isPending, step) => {

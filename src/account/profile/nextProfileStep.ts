@@ -1,5 +1,5 @@
 import {
-  detailsToInvest,
+  detailsOfAccount,
   hasNamedNominee,
   hasPending,
   isPennyDropPending,
@@ -17,7 +17,7 @@ export function profileState(user: LoadedUser, isMobileVerified: boolean) {
   const bank = user.userDetails?.entity?.userBankDetails;
   const state = {
     isMobileVerified,
-    lacksPersonalDetails: !detailsToInvest.hasPersonalDetails(user),
+    lacksPersonalDetails: !detailsOfAccount.hasPersonalDetails(user),
     lacksNominee: !hasNamedNominee(user),
     lacksBank: !bank?.accountNo || !(bank.bank || bank.nameOfBank),
     needsKyc: hasPending(user, KYC),

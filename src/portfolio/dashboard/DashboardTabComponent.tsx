@@ -79,7 +79,7 @@ export const DashboardTabComponent = memo(function DashboardTabComponent(props: 
           <DashboardTabPortfolioAnalysisInfoComponent
             hasImportedFunds={hasImportedFunds}
             key={viewType}
-            onViewAllPress={() => navigate(RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS, { hasImportedFunds })}
+            onViewAllPress={() => navigate(RouteNames.PORTFOLIO_DASHBOARD_ANALYSIS)}
             portfolioAnalysis={data}
           />
         );

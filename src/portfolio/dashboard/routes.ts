@@ -1,6 +1,5 @@
 import type { FolioRows, NoParams } from '@/app/navigation/types';
 import { RouteNames as R } from '@/names/routes';
-import type { PortfolioDashboardAnalysisParams } from './analysis/DashboardTabPortfolioAnalysisInfoScreen';
 import type { DividendInvestmentsParams } from './dividends/DividendInvestmentScreen';
 import type { UserDividendDetailsParams } from './dividends/UserDividendDetailsScreen';
 import type { PortfolioDashboardMyInvestmentsParams } from './investments/PortfolioDashboardMyInvestmentsScreen';
@@ -8,7 +7,7 @@ import type { PortfolioDashboardMyInvestmentsParams } from './investments/Portfo
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
     [R.DASHBOARD_ROUTE]: NoParams;
-    [R.PORTFOLIO_DASHBOARD_ANALYSIS]: PortfolioDashboardAnalysisParams;
+    [R.PORTFOLIO_DASHBOARD_ANALYSIS]: NoParams;
     [R.PORTFOLIO_DASHBOARD_MY_INVESTMENTS]: PortfolioDashboardMyInvestmentsParams;
     [R.DIVIDEND_INVESTMENTS_SCREEN]: DividendInvestmentsParams;
     [R.USER_DIVIDEND_DETAILS_SCREEN]: UserDividendDetailsParams;

@@ -11,6 +11,10 @@ test.each([
   expect(figureWidth(text, face)).toBeCloseTo(width, 2);
 });
 
+test('a figure in a font of unknown widths does not count as too wide', () => {
+  expect(figureWidth('+17.11%', 'Inter-Regular')).toBe(0);
+});
+
 test('a line may end between two figures, but not within one', () => {
   expect(figuresOf('+\u00a0₹\u00a01,11,11,111 (+\u00a01,118.33%)')).toEqual([
     '+\u00a0₹\u00a01,11,11,111',

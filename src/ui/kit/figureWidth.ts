@@ -22,8 +22,12 @@ const IS_FIGURE = /^[\d₹%,.()+ \n\u00a0Cr-]+$/;
 /** Whether the text contains a figure, such as "+ ₹ 1,55,360", that may be too wide for its space. */
 export const hasLongFigure = (text: string): boolean => HAS_LONG_FIGURE.test(text);
 
-/** Width in ems of a figure, or of several with spaces between them. */
+/**
+ * Width in ems of a figure, or of several with spaces between them. 0 for the font Inter, whose widths are not known
+ * here: a guess that is too wide would make the text look squeezed, and it would shrink.
+ */
 export function figureWidth(figure: string, fontFamily = ''): number {
+  if (fontFamily.startsWith('Inter')) return 0;
   const weight = WEIGHTS[fontFamily] ?? 2;
   return [...figure].reduce((width, sign) => width + (SIGNS[sign]?.[weight] ?? DIGIT), 0);
 }

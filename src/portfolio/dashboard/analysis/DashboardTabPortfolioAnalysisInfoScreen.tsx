@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useGetDashboardLandingPageQuery } from '@/api/documents/dashboard.generated';
-import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -11,10 +11,6 @@ import { getPortfolioAnalysis } from '../DashboardTabUtils';
 import { DistributionCard } from './DistributionCard';
 import { getAnalysisPages, getPageHeight } from './portfolioAnalysis';
 
-export interface PortfolioDashboardAnalysisParams {
-  hasImportedFunds?: boolean;
-}
-
 const styles = StyleSheet.create({
   cards: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.mediumMargin },
   card: { marginBottom: DIMENS.margin40 },
@@ -24,7 +20,6 @@ const styles = StyleSheet.create({
 export default function DashboardTabPortfolioAnalysisInfoScreen() {
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
-  const { hasImportedFunds = false } = useParams<'PORTFOLIO_DASHBOARD_ANALYSIS'>();
   const query = useGetDashboardLandingPageQuery({ fetchPolicy: 'cache-and-network' });
   return (
     <Page>
@@ -32,6 +27,7 @@ export default function DashboardTabPortfolioAnalysisInfoScreen() {
       <QueryView failure="page" pick={(data) => data.getDashboardLandingPage} query={query}>
         {(landing) => {
           const pages = getAnalysisPages(getPortfolioAnalysis(landing));
+          const hasImportedFunds = landing.investmentTransactionsV2Response?.includeImports ?? false;
           if (pages.length === 0) {
             return (
               <EmptyState

@@ -61,11 +61,11 @@ const returnsOf = ({ returnValue, returnPercentage, returnMap, percentReturnMap 
   ONE_MONTH_RETURNS: { amount: returnMap?.RETURN_ONE_MONTH ?? 0, percentage: percentReturnMap?.RETURN_ONE_MONTH ?? 0 },
 });
 
-/** Leaves out folios in which nothing is invested. */
+/** Leaves out folios that were sold. Imported units may have a value although their purchase price is unknown. */
 export function getDataForRealInvestments({ investmentTransactionsV2 }: GetInvestmentTransactionsV2Query) {
   const holdings = investmentTransactionsV2?.investmentTransactions ?? [];
   return holdings
-    .filter(({ investedAmount }) => (investedAmount ?? 0) > 0)
+    .filter(({ currentAmount, investedAmount }) => (investedAmount ?? 0) > 0 || (currentAmount ?? 0) > 0)
     .map(
       (holding): InvestmentCardInfo => ({
         fundId: String(holding.product?.id ?? ''),

@@ -17,10 +17,10 @@ const holding = (name: string, currentAmount: number, more: object = {}) => ({
 const read = (...investmentTransactions: object[]) =>
   getDataForRealInvestments({ investmentTransactionsV2: { investmentTransactions } } as never);
 
-test('lists the folios with an invested amount, each with the tags of its fund', () => {
+test('lists the folios with an invested amount or a value, each with the tags of its fund', () => {
   const cards = read(
-    holding('One', 1, { investedAmount: 0 }),
-    holding('Two', 2),
+    holding('One', 0, { investedAmount: 0 }),
+    holding('Two', 2, { investedAmount: 0 }),
     holding('Three', 3, { purchaseMode: null, product: { id: 2, mergedFund: true, formerName: 'Old Fund' } }),
   );
   expect(cards.map(({ fundTags }) => fundTags)).toEqual([['Equity', 'Direct', 'Large Cap'], []]);
