@@ -3,6 +3,7 @@ import { expect, type Journey, test } from './journey';
 import { drag } from './touch';
 
 const WISHLIST = '{ wishlist { wishListItems { productId } } }';
+const RECORDS = '/search/1/indexes/*/objects';
 
 /** Gives a person a watchlist of these funds, and returns a function that reads what the server has stored. */
 async function watch({ sandbox }: Journey, ...productIds: number[]) {
@@ -33,6 +34,8 @@ test('a watchlist is filled from the suggestions, emptied and filled again', asy
   await expect(page.getByRole('button', { name: 'Compare' })).toBeEnabled();
 
   await journey.next('addToWishlist', { kind: 'delay', milliseconds: 3000 });
+  // The other fund stays, though the list can not be refetched.
+  await journey.next('GetWishlist', { kind: 'refuse', message: 'Not now' });
   await removeFirst(page);
   // A press on the other fund at the same time does nothing, and does not bring the first one back.
   const other = page.getByRole('button', { name: /^Remove / }).last();
@@ -73,6 +76,19 @@ test('a fund that was removed is gone, though the list can not be refetched', as
   await removeFirst(page);
   await expect(page.getByText('Watchlist (1)')).toBeVisible();
   expect(await kept(journey)).toHaveLength(1);
+});
+
+test('an emptied watchlist shows that the first new fund is loading', async ({ page, journey }) => {
+  await watch(journey, 648);
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.start('asha');
+  await removeFirst(page);
+  await expect(page.getByText('Your watchlist is empty at the moment')).toBeVisible();
+  const release = await journey.hold(RECORDS);
+  await journey.inBackground({ minutes: 1 }, () => watch(journey, 725));
+  await expect(page.getByRole('progressbar').last()).toBeVisible();
+  await release();
+  await expect(page.getByText('Watchlist (1)')).toBeVisible();
 });
 
 test('a fund that was added to the watchlist is marked and can be removed, though the list can not be read', async ({
@@ -190,7 +206,10 @@ test('three funds are compared side by side, and one of them is exchanged', asyn
   await menus.first().click();
   await page.getByRole('menuitem', { name: 'Change' }).click();
   await field.fill('dsp mid');
+  const release = await journey.hold(RECORDS);
   await page.getByText('DSP Mid Cap Fund').click();
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await release();
   await expect(menus.last()).toHaveAccessibleName('Menu of DSP Mid Cap Fund');
   await expect(menus).toHaveCount(3);
   await menus.first().click();
@@ -200,6 +219,12 @@ test('three funds are compared side by side, and one of them is exchanged', asyn
   await page.getByRole('radio', { name: 'Other data' }).click();
   await page.getByText('Beta', { exact: true }).click();
   await expect(page.getByText(/^Measure of relative risk/)).toBeVisible();
+  await page.keyboard.press('Escape');
+  const alpha = page.getByRole('radio', { name: '3Y' }).first();
+  await alpha.click();
+  await page.getByRole('radio', { name: 'Returns' }).click();
+  await page.getByRole('radio', { name: 'Other data' }).click();
+  await expect(alpha).toBeChecked();
 
   // A restart empties the cart.
   await page.reload();
@@ -228,20 +253,19 @@ test('a fund that a link has added to a comparison stays when another one is pic
 });
 
 test('a list or a comparison that failed to load can be reloaded', async ({ page, journey }) => {
-  const records = '/search/1/indexes/*/objects';
   const retry = page.getByRole('button', { name: 'RETRY' });
   await watch(journey, 648, 725);
   await journey.next('GetWishlist', { kind: 'refuse', message: 'Not now' });
   await journey.open('WATCHLIST_ROUTE');
   await journey.start('asha');
   await expect(retry).toBeVisible();
-  await journey.next(records, { kind: 'fail', status: 500 });
+  await journey.next(RECORDS, { kind: 'fail', status: 500 });
   await retry.click();
   await expect(page.getByText('Watchlist', { exact: true })).toBeVisible();
   await expect(retry).toBeVisible();
   await retry.click();
   await expect(page.getByText('Watchlist (2)')).toBeVisible();
-  await journey.next(records, { kind: 'fail', status: 500 });
+  await journey.next(RECORDS, { kind: 'fail', status: 500 });
   await page.getByRole('button', { name: 'Compare' }).click();
   await retry.click();
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(2);

@@ -21,7 +21,7 @@ export interface FundRecord {
   modifiedDurationLong: Figure;
   creditQuality: string | null;
   YTM: Figure;
-  fundMetaData: {
+  fundMetaData?: {
     returns: Partial<
       Record<'return1mth' | 'return6m' | 'return1yr' | 'return3yr' | 'return5yr' | 'returnSinceInception', Figure>
     >;
@@ -32,7 +32,7 @@ export interface FundRecord {
     fundRiskData: Partial<
       Record<'alpha1yr' | 'alpha3yr' | 'alpha5yr' | 'beta1yr' | 'beta3yr' | 'beta5yr', Figure>
     > | null;
-  };
+  } | null;
 }
 
 /** Groups of "attribute:value" conditions. A fund must meet one condition of each group that is not empty. */

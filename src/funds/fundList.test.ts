@@ -28,5 +28,7 @@ describe('the list of one fund type', () => {
     for (const key of [ALGOLIA_INDEX_5YEARS_RETURNS_DESC, '']) {
       expect(listedReturn(key, fund)).toEqual({ returnLabel: '5 yr return', returnValue: '14.5' });
     }
+    // Some records have no figures.
+    expect(listedReturn('', undefined)).toEqual({ returnLabel: '5 yr return', returnValue: 'N/A' });
   });
 });

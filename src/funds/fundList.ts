@@ -26,8 +26,9 @@ export const filterCount = ({ fundHouses, exitLoad }: FundListFilter) =>
   Number(exitLoad.yes || exitLoad.no) + Number(fundHouses.length > 0);
 
 /** A list that is sorted by three-year returns shows these, any other list those over a fund's longest period. */
-export function listedReturn(sortKey: string, { returns }: FundRecord['fundMetaData']) {
-  if (sortKey === ALGOLIA_FUND_INDEX) return { returnLabel: '3yr Return', returnValue: returns.return3yr };
+export function listedReturn(sortKey: string, figures: FundRecord['fundMetaData']) {
+  const returns = figures?.returns;
+  if (sortKey === ALGOLIA_FUND_INDEX) return { returnLabel: '3yr Return', returnValue: returns?.return3yr };
   const [returnLabel, returnValue] = getFundReturns(returns);
   return { returnLabel, returnValue };
 }

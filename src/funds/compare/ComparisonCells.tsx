@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FundRecord } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { ExplainedLabel } from '@/ui/widgets/ExplainedLabel';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
-import { type ComparisonRow, colorOf, PERIODS } from './comparisonRows';
+import { type ComparisonRow, colorOf, PERIODS, type Period } from './comparisonRows';
 
 const styles = StyleSheet.create({
   row: {
@@ -61,12 +61,14 @@ function Row({ name, label, onExplain, children }: RowProps) {
 interface CellsProps {
   row: ComparisonRow;
   funds: readonly FundRecord[];
+  /** For a row in which the user can choose one. */
+  period?: Period;
+  onPeriod: (period?: Period) => void;
   onExplain: (row: ComparisonRow) => void;
 }
 
 /** One figure of each fund, side by side. */
-export function ComparisonCells({ row, funds, onExplain }: CellsProps) {
-  const [period, setPeriod] = useState(row.period);
+export function ComparisonCells({ row, funds, period, onPeriod, onExplain }: CellsProps) {
   return (
     <Row label={row.label} name={row.key} onExplain={row.definition && (() => onExplain(row))}>
       <View style={styles.cells}>
@@ -93,7 +95,7 @@ export function ComparisonCells({ row, funds, onExplain }: CellsProps) {
           height={25}
           items={PERIODS}
           minWidthOfItem={40}
-          onSelect={(index) => setPeriod(PERIODS[index])}
+          onSelect={(index) => onPeriod(PERIODS[index])}
           selecteIndex={PERIODS.indexOf(period)}
           style={styles.periods}
         />

@@ -20,7 +20,7 @@ import { Selector02 } from '@/ui/widgets/Selector02';
 import { ComparedColumns } from './ComparedColumns';
 import { ComparisonCells, ExpertPicks } from './ComparisonCells';
 import { type ComparedFund, isSameId, MAX_COMPARED, useComparedFunds, writeCart } from './compareList';
-import { COMPARISON_ROWS, COMPARISON_TABS, type ComparisonRow } from './comparisonRows';
+import { COMPARISON_ROWS, COMPARISON_TABS, type ComparisonRow, type Period } from './comparisonRows';
 
 export interface FundComparatorParams {
   compareMode: FundCompareModes;
@@ -52,7 +52,8 @@ function useRecords(list: readonly ComparedFund[]) {
   }, [String(codes)]);
   // A removed fund disappears at once, not only after the reload.
   const funds = useMemo(() => data?.filter(({ isinCode }) => codes.includes(isinCode)), [data, String(codes)]);
-  return { data: failed ? undefined : funds, loading, failed, refetch: () => load(codes) };
+  const isPickedLoading = loading && funds && funds.length < codes.length;
+  return { data: failed || isPickedLoading ? undefined : funds, loading, failed, refetch: () => load(codes) };
 }
 
 function Definition({ row, onClose }: { row?: ComparisonRow; onClose: () => void }) {
@@ -83,6 +84,8 @@ export default function FundComparator() {
   const isFull = list.length >= MAX_COMPARED;
   const described = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' }).data?.socialLabels;
   const [tab, setTab] = useState(0);
+  /** The periods that the user has chosen, by the keys of the rows. */
+  const [periods, setPeriods] = useState<Readonly<Record<string, Period | undefined>>>({});
   const [explained, setExplained] = useState<ComparisonRow>();
 
   const search = (mode: FundSearchModes, fundIdToModify?: number) => {
@@ -106,7 +109,14 @@ export default function FundComparator() {
               <ExpertPicks labels={funds.map((fund) => describedLabels(fund.socialApprovalLabels, described))} />
             ) : null}
             {COMPARISON_ROWS.filter((row) => row.tab === COMPARISON_TABS[tab]).map((row) => (
-              <ComparisonCells funds={funds} key={row.key} onExplain={setExplained} row={row} />
+              <ComparisonCells
+                funds={funds}
+                key={row.key}
+                onExplain={setExplained}
+                onPeriod={(period) => setPeriods({ ...periods, [row.key]: period })}
+                period={periods[row.key] ?? row.period}
+                row={row}
+              />
             ))}
           </>
         ) : (

@@ -31,7 +31,7 @@ export function colorOf(text: string) {
   return Number.parseFloat(text) < 0 ? Color.Error : Color.Success;
 }
 
-type Return = keyof FundRecord['fundMetaData']['returns'];
+type Return = keyof NonNullable<FundRecord['fundMetaData']>['returns'];
 const returnOver = (key: string, label: string, tab: ComparisonRow['tab'], name: Return): ComparisonRow => ({
   key,
   label,

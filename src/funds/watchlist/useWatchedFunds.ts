@@ -16,10 +16,8 @@ const SUGGESTED = [
 ];
 
 /** The data of the watched funds. A user who has never had a watchlist gets two popular funds. */
-const recordsOf = (items: Items): Promise<FundRecord[]> =>
-  items
-    ? findFunds(items.map(({ isin }) => isin))
-    : searchFunds(ALGOLIA_INDEX_5YEARS_RETURNS_DESC, SUGGESTED, { hitsPerPage: 2 });
+const recordsOf = (codes?: Parameters<typeof findFunds>[0]): Promise<FundRecord[]> =>
+  codes ? findFunds(codes) : searchFunds(ALGOLIA_INDEX_5YEARS_RETURNS_DESC, SUGGESTED, { hitsPerPage: 2 });
 
 function useRecordedAnswer(items: Items | undefined) {
   const isRecorded = useRef(false);
@@ -41,9 +39,13 @@ export function useWatchedFunds() {
   const items: Items | undefined = watchlist.data && (watchlist.data.wishlist?.wishListItems ?? null);
   const records = useLatestResponse(recordsOf);
   const { data, load } = records;
-  const listed = items === undefined ? undefined : String(items?.map(({ isin }) => isin));
+  // A suggestion that the user has kept is listed without its ISIN until the server's list arrives.
+  const codes = items?.map(
+    ({ productId, isin }) => isin ?? data?.find((fund) => fund.productId === productId)?.isinCode,
+  );
+  const listed = items === undefined ? undefined : String(codes);
   useEffect(() => {
-    if (items !== undefined) load(items);
+    if (items !== undefined) load(codes);
   }, [listed]);
   useRecordedAnswer(items);
 
@@ -53,12 +55,14 @@ export function useWatchedFunds() {
     return items ? data.filter((fund) => items.some(({ productId }) => productId === fund.productId)) : data;
   }, [items, data]);
   const isListMissing = items === undefined;
+  // After an empty list, the records of the first fund are waited for.
+  const isFirstMissing = (records.loading || records.failed) && Boolean(items?.length && !funds?.length);
   return {
     /** The funds with their data; undefined while they are loading. */
-    data: funds,
+    data: isFirstMissing ? undefined : funds,
     loading: isListMissing ? watchlist.loading : records.loading,
     failed: isListMissing ? Boolean(watchlist.error) : records.failed,
-    refetch: () => (isListMissing ? watchlist.refetch() : load(items)),
+    refetch: () => (isListMissing ? watchlist.refetch() : load(codes)),
     /** Whether the user has never had a watchlist, so that `data` has suggestions. */
     isSuggested: items === null,
     count: items?.length,

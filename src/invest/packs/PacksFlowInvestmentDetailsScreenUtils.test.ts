@@ -35,6 +35,10 @@ it.each([
   expect(split(amount)).toEqual(parts);
 });
 
+it('splits the whole amount, though the minimums of the funds add up to less than that of the pack', () => {
+  expect(split(1200, pack(1200, 100))).toEqual([0, 600, 600]);
+});
+
 it('gives nothing to a fund that is not offered in this mode', () => {
   expect(split(2500, pack(1000, 100), [...FUNDS, fund('C', 'Gold', terms(0, 0, 0))])).toEqual([1300, 1900, 600, 0]);
 });

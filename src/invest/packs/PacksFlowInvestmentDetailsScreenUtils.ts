@@ -98,10 +98,10 @@ export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingA
   let amounts = defaults.map((amount, place) => nearestMultiple(amount, steps[place] ?? 1));
   let rest = unit > 0 ? investingAmount % unit : 0;
   if (investingAmount < unit && investingAmount >= pack.minAmount) {
-    rest = investingAmount % pack.minAmount;
     amounts = terms.map(({ minAmount }) => minAmount);
+    rest = amounts.reduce((left, amount) => left - amount, investingAmount);
   }
-  if (rest > 0) distributeRest(rest - (rest % pack.multipleAmount), amounts, steps);
+  if (rest > 0) distributeRest(rest - (investingAmount % pack.multipleAmount), amounts, steps);
   removeExcess(
     amounts.reduce((sum, amount) => sum + amount, -investingAmount),
     amounts,
