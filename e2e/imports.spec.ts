@@ -181,6 +181,9 @@ test('auto-update that was turned off by mistake can be turned on again, though 
   const query = '{ externalFundsHistory { autoTrackingEnabled } }';
   const { data } = await sandbox.ask<{ data: object }>('graphql', { person: 'asha', query });
   expect(data).toEqual({ externalFundsHistory: [{ autoTrackingEnabled: true }] });
+  // Not to the same page, from which the user has come.
+  await page.goBack();
+  await expect(page.getByText('Import Funds')).toBeHidden();
 });
 
 test('only one statement is forwarded at a time, and a failed import can be started over', async ({

@@ -725,6 +725,10 @@ test('the older form sells all that it shows, even if a SIP has bought while it 
   };
   await journey.start('arjun');
   await journey.open('REDEMPTION_ESTIMATE', { investmentTransaction });
+  await page.getByText('Redeem by Units').click();
+  await page.getByLabel('Units to redeem').fill('300');
+  await page.getByText('Redeem by Value').click();
+  await expect(amountField(page)).toHaveValue('6000');
   const all = page.getByRole('checkbox', { name: 'Redeem all' });
   await all.click();
   await expect(amountField(page)).toHaveValue('10000');

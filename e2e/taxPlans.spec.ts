@@ -8,7 +8,9 @@ test('filing is paid for with a coupon, and the payment page leads back to the r
   for (const text of ['- ₹ 199.80', '₹ 143.86']) await expect(page.getByText(text)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Pay ₹ 943.06 and e-File' })).toBeVisible();
 
+  await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
   await page.getByText('View Coupons').click();
+  await press(page, 'RETRY');
   const code = page.getByLabel('Coupon code');
   await code.fill('NOSUCHCODE');
   await expect(page.getByText('This coupon is not valid for your plan')).toBeVisible();

@@ -206,7 +206,8 @@ test('after correcting the number, the user is told that the codes go there, and
   await open(journey, 'RegistrationForm');
   await press(page, 'Request OTP');
   await expect(page.getByText('IT dept. will send an OTP to 9820099999')).toBeVisible();
-  await journey.codeFor('9820099999');
+  await enterCode(page, await journey.codeFor('9820099999'));
+  await enterCode(page, await journey.codeFor(MAIL), 1);
   await open(journey, 'AddressForm');
   await field(page, 'Mobile *').fill('9820077777');
   await press(page, 'NEXT');
@@ -215,6 +216,7 @@ test('after correcting the number, the user is told that the codes go there, and
   await expect(field(page, 'Mobile *')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('IT dept. will send an OTP to 9820077777')).toBeVisible();
+  for (const boxes of await page.getByLabel('One-time code').all()) await expect(boxes).toHaveValue('');
   await enterCode(page, await journey.codeFor('9820077777'));
   await enterCode(page, await journey.codeFor(MAIL), 1);
   await press(page, 'Submit OTP');

@@ -46,6 +46,7 @@ const STEPS = [
   RouteNames.IMPORT_FUNDS_INPUTS_SCREEN,
   RouteNames.IMPORT_FUNDS_ADD_FILE_SCREEN,
   RouteNames.IMPORT_FUNDS_PROCESSING,
+  RouteNames.IMPORT_FUNDS_TRACKER,
 ];
 
 const toDashboard = (navigation: Navigation) =>

@@ -10,6 +10,8 @@ import { trackedButton } from './sheets';
  * `getResendTimerConstants`, too.
  */
 export const codeNames = {
+  /** All typed codes are below this store key. */
+  inputs: 'input',
   /** Store key of the typed code. */
   input: 'input.mobile.otp',
   timerStop: 'itportal.otp.timer.stop',
@@ -114,7 +116,7 @@ export const codeEntry = (entry: CodeEntry): Component[] => [
     ...trackedButton(
       'Resend OTP',
       entry.resendScreen ?? entry.screen,
-      [{ actionType: 'DeleteData', keys: [entry.node ?? codeNames.input] }, ...entry.resend],
+      entry.resend,
       { buttonType: 'tertiary' },
       entry.resendAction,
     ),

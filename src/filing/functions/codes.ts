@@ -1,3 +1,4 @@
+import { codeNames } from '@/filing/blocks/codeEntry';
 import type { EriResult } from '@/filing/intermediary/types';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { changeComponents } from './call';
@@ -17,6 +18,8 @@ interface CodeRequest {
 /** Requests a one-time code. */
 export async function requestCode(runtime: KestrilInstance, request: CodeRequest): Promise<void> {
   const { step, viewGroup, timer, ask, onAnswer } = request;
+  // What the user has typed are earlier codes, which are no longer valid.
+  runtime.deleteFromCanvasStore(codeNames.inputs);
   runtime.setToCanvasStore(timer.stop, false);
   runtime.setToCanvasStore(timer.countdown, runtime.getFromCanvasStore(timer.waitTime));
   const answer = runStep(runtime, step, ask);

@@ -1,3 +1,5 @@
+import { daysIn } from '@/ui/widgets/calendarDay';
+
 const EARLIEST_YEAR = 1921;
 
 const isWithin = (part: string | undefined, from: number, to: number) => Number(part) >= from && Number(part) <= to;
@@ -9,7 +11,7 @@ export function checkDateValidity(text: string | null | undefined): boolean {
   const [day, month, year] = parts;
   const isDate =
     parts.length === 3 &&
-    isWithin(day, 1, 31) &&
+    isWithin(day, 1, daysIn(Number(year), Number(month))) &&
     isWithin(month, 1, 12) &&
     year?.length === 4 &&
     isWithin(year, EARLIEST_YEAR, 9999);

@@ -15,6 +15,7 @@ import { recordEvent } from '@/services/analytics';
 import { Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
+import { QueryView } from '@/ui/widgets/QueryView';
 import { CouponInput } from './CouponInput';
 import { Coupon as CouponTicket } from './CouponTicket';
 import { type Coupon, couponAmount, useItrPricing } from './pricing';
@@ -59,7 +60,8 @@ export default function TaxFilingCheckoutCouponScreen() {
   const [typed, setTyped] = useState(couponCode);
   const [selected, setSelected] = useState(couponCode);
   const [isWaiting, setWaiting] = useState(true);
-  const { data: plan, loading, failed, load } = useItrPricing();
+  const pricing = useItrPricing();
+  const { data: plan, loading, failed, load } = pricing;
   const later = useLater();
 
   useEffect(() => {
@@ -67,9 +69,8 @@ export default function TaxFilingCheckoutCouponScreen() {
     const timer = setTimeout(() => setWaiting(false), MAX_WAIT_MS);
     return () => clearTimeout(timer);
   }, []);
-  useEffect(() => {
-    void load({ coupon: typed, defaultCouponApplied: false });
-  }, [typed]);
+  const loadPrice = () => void load({ coupon: typed, defaultCouponApplied: false });
+  useEffect(loadPrice, [typed]);
   useEffect(() => {
     if (!plan) return;
     record(EVENT_SCREEN_DETAILS, { coupons: JSON.stringify(plan.coupons) });
@@ -121,16 +122,20 @@ export default function TaxFilingCheckoutCouponScreen() {
           value={typed}
         />
         <View style={{ gap: DIMENS.margin }}>
-          {plan?.coupons.map((coupon, index) => (
-            <CouponTicket
-              couponCode={coupon.code}
-              couponSubtext={coupon.description}
-              index={index}
-              key={coupon.code}
-              onPressCoupon={() => choose(coupon)}
-              selected={coupon.code === selected}
-            />
-          ))}
+          <QueryView onRetry={loadPrice} query={pricing}>
+            {({ coupons }) =>
+              coupons.map((coupon, index) => (
+                <CouponTicket
+                  couponCode={coupon.code}
+                  couponSubtext={coupon.description}
+                  index={index}
+                  key={coupon.code}
+                  onPressCoupon={() => choose(coupon)}
+                  selected={coupon.code === selected}
+                />
+              ))
+            }
+          </QueryView>
         </View>
       </ScrollView>
     </Page>

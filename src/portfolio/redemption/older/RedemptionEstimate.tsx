@@ -72,7 +72,8 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const isAll = text === all[mode];
   const problem = estimateProblem(text, mode, holding);
   const price = mode === 'amount' ? 1 : currentNav;
-  const value = NumberFormatUtils.roundNumber(quantityOf(text) * price, 2);
+  const worthOf = (quantity: string) => NumberFormatUtils.roundNumber(quantityOf(quantity) * price, 2);
+  const value = worthOf(text);
   const load = flatExitLoad(holding, value, Date.now());
 
   const { stage, send, isUnknown, goBack } = useSale(
@@ -122,7 +123,11 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
               accessibilityLabel={byAmount ? 'Amount to redeem' : 'Units to redeem'}
               color={problem ? Color.Error : Color.Text1}
               holds={byAmount ? 'rupeesAndPaise' : 'units'}
-              onChangeText={(typed) => setChosen({ ...texts, [mode]: formatDecimalPlaces(typed, DECIMALS[mode]) })}
+              onChangeText={(typed) => {
+                const entered = formatDecimalPlaces(typed, DECIMALS[mode]);
+                // Typed units also set the amount, but not the other way round.
+                setChosen({ ...texts, amount: String(worthOf(entered)), [mode]: entered });
+              }}
               placeholder="0"
               textType={TextType.Headline2}
               value={text}
