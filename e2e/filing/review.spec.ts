@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import type { Journey } from '../journey';
+import { changeAnswers, type Journey } from '../journey';
 import { delay, enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
 
 const CLIENT = { isClientOfIntermediary: true };
@@ -324,6 +324,19 @@ test('sections that lack something are listed, each with its form', async ({ pag
   await expect(page.getByText('Enter missing details')).toBeVisible();
   await page.getByText('Additional Information').click();
   await expect(page.getByText('Enter missing details')).toBeHidden();
+});
+
+test('an error that only the web site can correct leads there', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund' });
+  const anyOtherAsset = { dateOfPurchase: '10/01/2015', dateOfSale: '10/06/2022' };
+  await enter(journey, 'asha', [['updateAnyOtherAsset', { anyOtherAsset }]]);
+  await changeAnswers(page, (name, value) =>
+    name === 'item' ? String(value).replace('capitalGainSection', 'foreignAssetSection') : value,
+  );
+  await open(journey, 'EfilingErrors');
+  await journey.start('asha');
+  await page.getByText('Other details, on the Tallix website').click();
+  await expect.poll(() => journey.received('opener')).toHaveLength(1);
 });
 
 test('a user who returns after a refusal still sees what did not match', async ({ page, journey }) => {

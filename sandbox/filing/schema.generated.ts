@@ -1086,7 +1086,9 @@ export type State =
   /** Uttarakhand */
   | 'Uttarakhand'
   /** West Bengal */
-  | 'WestBengal';
+  | 'WestBengal'
+  /** Outside India */
+  | 'OutsideIndia';
 
 export type Country =
   /** India */

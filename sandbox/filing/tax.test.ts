@@ -11,6 +11,7 @@ import { returnJson } from './reports';
 import { changedSalary, salaryViews } from './salary';
 import { saleProblems } from './saleProblems';
 import type {
+  AddressInput,
   AnyOtherAssetInput,
   Deduction80GInput,
   HousePropertyInput,
@@ -252,6 +253,8 @@ describe('tax that was paid', () => {
     [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, {}, [/^The sale that this tax belongs to/]],
     // The certificate may name the value for the stamp duty instead of the price.
     [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, { sales: [flat] }, []],
+    // Tax that was not deducted in the user's own name has no total.
+    [{ typeOfIncome: 'CAPITAL_GAIN', amountDeducted: null }, { sales: [flat] }, []],
     [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD' }, { sales: [flat] }, [/^Enter a valid TAN, or the PAN/]],
     [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, {}, [/^The rented house that/]],
     [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, { houses: [letHouse] }, []],
@@ -750,6 +753,15 @@ describe('a whole return', () => {
     const taxReturn = earning({ salaryAsPerSec17: '300000' }, { sales: [gain] });
     expect(computeTax(taxReturn, 'OLD_REGIME').tax).toBe(2_600);
   });
+});
+
+it.each<[AddressInput, boolean]>([
+  [{ country: 'INDIA', pinCode: '00000' }, false],
+  [{ country: 'UNITED_ARAB_EMIRATES', pinCode: '00000' }, true],
+])('accepts a PIN code of another length only abroad: %j', (input, isAccepted) => {
+  const address = merged<AddressInput>('AddressInput', null, input);
+  const { validationResult } = validationOf({ ...newReturn(), hasBegun: true, address }, TODAY);
+  expect(Object.keys(validationResult).some((key) => key.endsWith('.pinCodeOrZipCode'))).toBe(!isAccepted);
 });
 
 it('reads dates in the format DD/MM/YYYY', () => {

@@ -44,7 +44,10 @@ function address({ address }: TaxReturn): Problems {
   return {
     flatDoorBlockNumber: needed(address.flatDoorBlockNumber, 'Enter your flat or door number'),
     areaLocality: needed(address.areaLocality, 'Enter your area or locality'),
-    pinCodeOrZipCode: fits(address.pinCode, /^\d{6}$/, 'Enter a PIN code of six digits'),
+    pinCodeOrZipCode:
+      (address.country ?? 'INDIA') === 'INDIA'
+        ? fits(address.pinCode, /^\d{6}$/, 'Enter a PIN code of six digits')
+        : needed(address.pinCode, 'Enter the postal code, or 0 if there is none'),
     townCityDistrict: needed(address.townCityDistrict, 'Enter your town or city'),
     stateInIndia: needed(address.stateInIndia, 'Choose your state'),
     country: needed(address.country, 'Choose your country'),
@@ -230,9 +233,12 @@ const INCOMES: Partial<Record<string, [name: string, isIn: (taxReturn: TaxReturn
   OTHER_SOURCES: ['other income', ({ otherIncome }) => otherIncomeFigures(otherIncome).taxable > 0],
 };
 
+/** Users leave it blank if the tax was deducted in another name. What they claim is then all of it. */
+const totalDeducted = (tds: Tds) => tds.amountDeducted ?? tds.taxAmountCreditedToCurrentYear;
+
 /** Tax of which only a part is claimed also belongs to income of other years. */
-const isOfOtherIncome = ({ typeOfIncome, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): boolean =>
-  typeOfIncome === 'OTHER_SOURCES' && rupees(taxAmountCreditedToCurrentYear) === rupees(amountDeducted);
+const isOfOtherIncome = (tds: Tds): boolean =>
+  tds.typeOfIncome === 'OTHER_SOURCES' && rupees(tds.taxAmountCreditedToCurrentYear) === rupees(totalDeducted(tds));
 
 /** Up to this difference, amounts of interest are the same: users leave out paise, and banks round the tax. */
 const ROUNDING = 10;
@@ -256,11 +262,11 @@ function otherTds(taxReturn: TaxReturn): Problems[] {
         : fits(tds.tanOfDeductor, TAN, 'Enter a valid TAN'),
     nameOfThePersonWhoDeductedTax: needed(tds.nameOfThePersonWhoDeductedTax, 'Enter the name of the deductor'),
     amountDeducted:
-      rupees(tds.amountPaid) > 0 && rupees(tds.amountDeducted) > rupees(tds.amountPaid)
+      rupees(tds.amountPaid) > 0 && rupees(totalDeducted(tds)) > rupees(tds.amountPaid)
         ? "It can't be more than the income"
-        : positive(tds.amountDeducted, 'Enter the tax that was deducted'),
+        : positive(totalDeducted(tds), 'Enter the tax that was deducted'),
     taxAmountCreditedToCurrentYear:
-      rupees(tds.taxAmountCreditedToCurrentYear) > rupees(tds.amountDeducted)
+      rupees(tds.taxAmountCreditedToCurrentYear) > rupees(totalDeducted(tds))
         ? "It can't be more than the tax that was deducted"
         : positive(tds.taxAmountCreditedToCurrentYear, 'Enter the tax that you claim for this year'),
     amountPaid: positive(tds.amountPaid, 'Enter the income') ?? missingIncome(tds, taxReturn),

@@ -141,7 +141,7 @@ export const downloads = {
     const eventInfo = { eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, AY: year } };
     trackEvent(runtime, { eventInfo, eventType: EventType.Press });
     const isAllowed = await downloadReport({ year, action, extension });
-    if (!isAllowed && extension !== 'json') {
+    if (!isAllowed && button === REPORT_BUTTON) {
       changeComponents(runtime, { [REPORT_BUTTON]: { label: 'Retry', disabled: false } });
     } else if (button) changeComponents(runtime, { [button]: { label } });
   },

@@ -8,7 +8,7 @@ import {
   when,
 } from '@/filing/blocks/actions';
 import { ItrDeadlineBanner, onPainted, text } from '@/filing/blocks/cards';
-import { all, equal, isSupportedITR, notEqual } from '@/filing/blocks/conditions';
+import { all, equal, isSupportedITR, not, notEqual } from '@/filing/blocks/conditions';
 import { emptyString, trueConstant } from '@/filing/blocks/constants';
 import { getSimpleHeader, gotForwardIconNoAction } from '@/filing/blocks/headers';
 import { mandatorySheet, trackedButton } from '@/filing/blocks/sheets';
@@ -52,7 +52,11 @@ const OTHER_FORM_HEADER = 'NonITR1 Error Screen Bottom Sheet';
 const redirectToWeb = `${summary}.redirectToWeb`;
 const isItr1 = equal(whichItr, 'ITR1');
 
-const row: Component = {
+/** In a condition, a path stands for the node's value, so the paths are compared as constants. */
+const knownSections = Object.keys(SECTIONS).map((value, index) => ({ name: `knownSection${index}`, value }));
+const isUnknown = all(...knownSections.map(({ name }) => notEqual(`${errorScreens}.item`, name)));
+
+const row = (hosts: Hosts): Component => ({
   componentType: 'SimpleCard',
   components: [
     {
@@ -63,7 +67,9 @@ const row: Component = {
           macros: [{ name: 'MACRO', dataKey: `${errorScreens}.item` }],
           staticValueLookUp,
           style: { flex: 1 },
+          condition: [not(isUnknown)],
         }),
+        text('Other details, on the Tallix website', 'subtitle', { style: { flex: 1 }, condition: [isUnknown] }),
         gotForwardIconNoAction,
       ],
     },
@@ -71,9 +77,10 @@ const row: Component = {
   actions: [
     ...on('Render', { actionType: 'LoopedRender', iterationNode: errorScreens }),
     { actionType: 'NavigateFromLookup', canvasLookUp, isNewRoute: true, dataKey: `${errorScreens}.item` },
+    ...when(isUnknown, call('OpenLink', errorsPage(hosts))),
     trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, action: 'fix_errors', header: 'Additional Error Details' }),
   ],
-};
+});
 
 interface WebSheet {
   name: string;
@@ -199,7 +206,7 @@ export const efilingErrors = (hosts: Hosts): Canvas => ({
   followsScreens: true,
   header: getSimpleHeader('Enter missing details'),
   context: {
-    canvasConstants: [{ name: hasChecked, value: false }],
+    canvasConstants: [{ name: hasChecked, value: false }, ...knownSections],
     dataNodes: [`${sections}.item`],
     operations: [
       {
@@ -225,7 +232,7 @@ export const efilingErrors = (hosts: Hosts): Canvas => ({
       'Please complete the missing mandatory details to ensure we can continue to file your IT return successfully',
       'lightSubtitle',
     ),
-    row,
+    row(hosts),
     onPainted(notEqual('hasErrors', trueConstant.name), makeAToast('Nothing is missing in your return'), goBackAction),
     unknownSection(hosts),
     noField(hosts),
