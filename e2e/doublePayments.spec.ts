@@ -178,7 +178,7 @@ test('a SIP that is paid in the UPI app is confirmed, also after a single order 
   await orderAgain(page, journey, 'Pay later');
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   await payInUpiApp(page, journey);
-  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  await expect(page.getByText(/^Axis Leaders Fund SIP, ₹\s1,000: Your order is placed/)).toBeVisible();
 });
 
 test('a payment that the bank refuses after its checkout was left is reported, and shows among the orders', async ({

@@ -205,7 +205,7 @@ for (const [what, operation, orders, message] of [
     await orders(page, journey);
     await journey.sandbox.ask('held', { operation });
     await page.reload();
-    await expect(page.getByText(new RegExp(`^Axis Leaders Fund, ₹\\s1,000: ${message}`))).toBeVisible();
+    await expect(page.getByText(new RegExp(`^Axis Leaders Fund( SIP)?, ₹\\s1,000: ${message}`))).toBeVisible();
     await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
   });
 }

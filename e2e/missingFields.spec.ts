@@ -36,6 +36,20 @@ test('fields that the server leaves out do not crash any page', async ({ page, j
   await expect(page.getByText('Logged out successfully')).toBeVisible();
 });
 
+test('the charges and managers of a fund open without the figures that the server leaves out', async ({
+  page,
+  journey,
+}) => {
+  await leaveOut(page, ['purchase', 'startDate']);
+  await journey.open('NEW_FUND_ROUTE', { fundId: 648 });
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Charges' }).click();
+  await expect(page.getByText('Stamp Duty', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Fund manager and fund house' }).click();
+  await expect(page.getByText('Total Schemes')).toBeVisible();
+  await expect(page.getByText('Present')).toBeHidden();
+});
+
 test('an answer without tags keeps the tags above the list', async ({ page, journey }) => {
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');

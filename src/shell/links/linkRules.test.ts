@@ -25,6 +25,7 @@ describe('links', () => {
     ['/budget', screen(R.BUDGET_ROUTE, { year: 2026 })],
     ['/fund?id=INF209K01157', { to: 'fundOfIsin', isin: 'INF209K01157' }],
     ['/fund/123', { to: 'fund', fundId: '123' }],
+    ['https://links.example/fund/123/Blue_Chip_Fund_-_Payout/Reinvest', { to: 'fund', fundId: '123' }],
     ['https://site.example/save/mf/axis/growth/INF1', { to: 'fundOfIsin', isin: 'INF1' }],
     ['/filing-my-account', screen(R.ITR_FILING_INTRO_SCREEN_V2_ROUTE)],
     ['/filing-TaxSummary', { to: 'filing', canvas: 'taxsummary' }],

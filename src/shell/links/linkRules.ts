@@ -62,6 +62,9 @@ function numberAfterDash({ last }: Link, otherwise: number): number {
   return Number.isNaN(number) ? otherwise : number;
 }
 
+/** The older fund page shares links that have the fund's name behind the id. */
+const fundIdOf = ({ path }: Link) => /(?:^|\/)fund\/([^/]+)/.exec(path)?.[1] ?? '';
+
 const DASHBOARD_VIEWS: Record<string, DashboardView> = {
   orders: 'Orders',
   sips: 'SIPs',
@@ -185,7 +188,7 @@ const rules: readonly Rule[] = [
   [endsIn('everify'), () => ({ to: 'filing', canvas: 'everifyclient' })],
   screen('filing-my-account', R.ITR_FILING_INTRO_SCREEN_V2_ROUTE),
   [startsWith('filing-'), ({ last }) => ({ to: 'filing', canvas: last.split('-')[1]?.toLowerCase() })],
-  [below('fund'), ({ last }) => ({ to: 'fund', fundId: last })],
+  [(link) => fundIdOf(link) !== '', (link) => ({ to: 'fund', fundId: fundIdOf(link) })],
   screen('search', R.SEARCH_ROUTE),
   screen('mobile', R.MOBILE_VERIFICATION_ROUTE),
   screen('category', R.MUTUAL_FUNDS_CATEGORY_ROUTE),

@@ -38,9 +38,11 @@ export function FundManagerAndAmcInfo() {
       {fundManager?.map((manager) => (
         <View key={manager?.name} style={[styles.manager, { borderColor: theme[Color.Border1] }]}>
           <TextView type={TextType.Action}>{manager?.name}</TextView>
-          <TextView color={Color.Text3} type={TextType.Body}>
-            {`${processDate(manager?.startDate).getFullYear()} - Present`}
-          </TextView>
+          {manager?.startDate ? (
+            <TextView color={Color.Text3} type={TextType.Body}>
+              {`${processDate(manager.startDate).getFullYear()} - Present`}
+            </TextView>
+          ) : null}
         </View>
       ))}
       {amc ? (

@@ -13,7 +13,7 @@ const percent = (value: number | null | undefined) => (value === null || value =
 
 /** The charges of a purchase and of a redemption. */
 export function chargesOf(charges: ChargesOfFund | null | undefined): Record<'Purchase' | 'Redemption', Charge[]> {
-  const stampDuty = percent(charges?.purchase.stampDuty);
+  const stampDuty = percent(charges?.purchase?.stampDuty);
   return {
     Purchase: [
       {
@@ -25,7 +25,7 @@ export function chargesOf(charges: ChargesOfFund | null | undefined): Record<'Pu
       {
         icon: 'briefcase',
         label: 'Expense Ratio',
-        value: percent(charges?.purchase.expenseRatio || null),
+        value: percent(charges?.purchase?.expenseRatio || null),
         text: 'The expense ratio is the percentage AMC charges annually to manage your portfolio. A higher expense ratio means a lower take-home return for you.',
       },
     ],
