@@ -541,7 +541,9 @@ test('a late statement is announced with its folio if the user is looking at ano
   await ask();
   await expect(page.getByText('Downloading details')).toBeVisible();
   await journey.open(HOLDING, holdings[1]);
-  await expect(page.getByText('Folio 77/2')).toBeVisible();
+  // The first screen has this folio, too, next to the one that it shows.
+  const second = page.getByTestId(/^screen DASHBOARD_INVESTMENT_DETAILS_V3-/).nth(1);
+  await expect(second.getByText('Folio 77/2')).toBeVisible();
   await release();
   await expect(page.getByText(/^Axis Long Term Equity Fund, folio 380\/7: Successfully downloaded/)).toBeVisible();
 
