@@ -1,5 +1,6 @@
 import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { type DateValue, getFormattedDate } from '@/services/dates';
+import { isSIP } from '@/services/fundUtils';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import type { Navigation } from '../navigation/types';
 
@@ -23,6 +24,10 @@ export const validBesidePage = ({ isFocused }: Pick<Navigation, 'isFocused'>): n
 /** Names one of several orders or SIPs in a fund. */
 export const withSum = (fundName: string | null | undefined, rupees: number | null | undefined) =>
   fundName && rupees ? `${fundName}, ${RupeeFormatUtils.formatRupee02(rupees)}` : fundName;
+
+/** Tells an ordered SIP from a single investment in the same fund. */
+export const withKind = (fundName: string | null | undefined, type: string | null | undefined) =>
+  fundName && isSIP(type) ? `${fundName} SIP` : fundName;
 
 /** Names one of several with the same sum, by the date that its row shows. */
 export const withDate = (name: string | null | undefined, caption: string, date: DateValue) =>

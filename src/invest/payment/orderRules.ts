@@ -1,6 +1,6 @@
+import { withKind } from '@/app/messages/withSubject';
 import { InvestmentType02, PaymentOrigin, ProductType } from '@/names/enums';
 import { InvestmentType, type OrderType, PaymentProvider } from '@/names/schemaEnums';
-import { isSIP } from '@/services/fundUtils';
 import { lookup } from '@/services/lookup';
 import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
@@ -40,7 +40,7 @@ export function getTotalAmount(cart: Cart | null | undefined, origin: PaymentOri
 
 /** Names the order in messages on other screens. */
 export const nameOfOrder = (cart: Cart, origin: PaymentOrigin): string =>
-  `${cart.name}${isSIP(cart.type) ? ' SIP' : ''}, ${rupees(getTotalAmount(cart, origin))}`;
+  `${withKind(cart.name, cart.type)}, ${rupees(getTotalAmount(cart, origin))}`;
 
 export const getProductIdsFromCart = (cart: Cart, origin: PaymentOrigin): number[] =>
   origin === PaymentOrigin.PACK_PAGE ? cart.items.map(({ productId }) => productId) : [cart.productId];

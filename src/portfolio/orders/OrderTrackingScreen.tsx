@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
 import { useErrorToast } from '@/app/messages/useErrorToast';
-import { withDate, withFolio, withSum } from '@/app/messages/withSubject';
+import { withDate, withFolio, withKind, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { useConfirmSheet } from '@/app/useConfirmSheet';
@@ -126,7 +126,11 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
       navigation.navigate(RouteNames.WEB_SCREEN, {
         title: 'Complete Payment',
         uri: url,
-        paying: { name: withSum(fund?.fundName, order.orderAmount) ?? 'Your order', of: 'order', id: externalId },
+        paying: {
+          name: withSum(withKind(fund?.fundName, itemType), order.orderAmount) ?? 'Your order',
+          of: 'order',
+          id: externalId,
+        },
       });
     }
   };
