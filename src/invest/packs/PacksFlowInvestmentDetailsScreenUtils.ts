@@ -51,6 +51,18 @@ function unitOf(packStep: number, amounts: readonly PackFundAmounts[]): number {
   return Math.max(0, ...needs);
 }
 
+const sumOf = (amounts: readonly number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
+
+/** Each fund gets its minimum. What is left goes to those whose share is larger, in proportion to what they lack. */
+function splitAboveMinimums(amount: number, terms: readonly PackFundAmounts[]): number[] {
+  const lacks = terms.map(({ minAmount, defaultShares }) => Math.max(0, (amount * defaultShares) / 100 - minAmount));
+  const left = Math.max(0, amount - sumOf(terms.map(({ minAmount }) => minAmount)));
+  const filled = left / (sumOf(lacks) || 1);
+  return terms.map(
+    ({ minAmount, multipleAmount }, place) => minAmount + nearestMultiple((lacks[place] ?? 0) * filled, multipleAmount),
+  );
+}
+
 const stepOf = (terms: readonly PackFundAmounts[], place: number) => terms[place]?.multipleAmount || 1;
 
 /** Distributes the rest in whole steps, smallest steps first, until none fits any more. */
@@ -98,15 +110,11 @@ export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingA
   let amounts = defaults.map((amount, place) => nearestMultiple(amount, steps[place] ?? 1));
   let rest = unit > 0 ? investingAmount % unit : 0;
   if (investingAmount < unit && investingAmount >= pack.minAmount) {
-    amounts = terms.map(({ minAmount }) => minAmount);
-    rest = amounts.reduce((left, amount) => left - amount, investingAmount);
+    amounts = splitAboveMinimums(investingAmount - (investingAmount % pack.minAmount), terms);
+    rest = investingAmount - sumOf(amounts);
   }
   if (rest > 0) distributeRest(rest - (investingAmount % pack.multipleAmount), amounts, steps);
-  removeExcess(
-    amounts.reduce((sum, amount) => sum + amount, -investingAmount),
-    amounts,
-    terms,
-  );
+  removeExcess(sumOf(amounts) - investingAmount, amounts, terms);
 
   return {
     packInfo: { ...packInfo, [mode]: { ...pack, defaultAmount: unit, adjustedAmount: covered } },

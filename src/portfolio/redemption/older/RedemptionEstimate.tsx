@@ -125,8 +125,10 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
               holds={byAmount ? 'rupeesAndPaise' : 'units'}
               onChangeText={(typed) => {
                 const entered = formatDecimalPlaces(typed, DECIMALS[mode]);
-                // Typed units also set the amount, but not the other way round.
-                setChosen({ ...texts, amount: String(worthOf(entered)), [mode]: entered });
+                // Typed units also set the amount, but not the other way round. For all units that is all there is, since a
+                // rounded value could be more.
+                const worth = entered === all.units ? all.amount : String(worthOf(entered));
+                setChosen({ ...texts, amount: worth, [mode]: entered });
               }}
               placeholder="0"
               textType={TextType.Headline2}
