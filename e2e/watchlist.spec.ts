@@ -89,6 +89,16 @@ test('an emptied watchlist shows that the first new fund is loading', async ({ p
   await expect(page.getByRole('progressbar').last()).toBeVisible();
   await release();
   await expect(page.getByText('Watchlist (1)')).toBeVisible();
+
+  // The list, which has the new fund's code, can not be refetched at first.
+  await removeFirst(page);
+  await page.getByRole('button', { name: 'Add funds' }).click();
+  await page.getByRole('textbox').last().fill('dsp mid');
+  await journey.next('GetWishlist', { kind: 'refuse', message: 'Not now' });
+  await page.clock.install();
+  await page.getByText('DSP Mid Cap Fund').click();
+  await expect(page.getByRole('progressbar').last()).toBeVisible();
+  await journey.advanceUntil(page.getByText('Watchlist (1)'));
 });
 
 test('a fund that was added to the watchlist is marked and can be removed, though the list can not be read', async ({

@@ -255,6 +255,7 @@ describe('tax that was paid', () => {
     [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD1234E' }, { sales: [flat] }, []],
     // Tax that was not deducted in the user's own name has no total.
     [{ typeOfIncome: 'CAPITAL_GAIN', amountDeducted: null }, { sales: [flat] }, []],
+    [{ typeOfIncome: 'CAPITAL_GAIN', amountDeducted: '0' }, { sales: [flat] }, []],
     [{ typeOfIncome: 'CAPITAL_GAIN', tanOfDeductor: 'ABCPD' }, { sales: [flat] }, [/^Enter a valid TAN, or the PAN/]],
     [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, {}, [/^The rented house that/]],
     [{ typeOfIncome: 'HOUSE_PROPERTY', tanOfDeductor: 'ABCPD1234E' }, { houses: [letHouse] }, []],
@@ -760,8 +761,10 @@ it.each<[AddressInput, boolean]>([
   [{ country: 'UNITED_ARAB_EMIRATES', pinCode: '00000' }, true],
 ])('accepts a PIN code of another length only abroad: %j', (input, isAccepted) => {
   const address = merged<AddressInput>('AddressInput', null, input);
-  const { validationResult } = validationOf({ ...newReturn(), hasBegun: true, address }, TODAY);
-  expect(Object.keys(validationResult).some((key) => key.endsWith('.pinCodeOrZipCode'))).toBe(!isAccepted);
+  const houses = [merged<HousePropertyInput>('HousePropertyInput', null, { address: input })];
+  const { validationResult } = validationOf({ ...newReturn(), hasBegun: true, address, houses }, TODAY);
+  const refused = Object.keys(validationResult).filter((key) => key.endsWith('.pinCodeOrZipCode'));
+  expect(refused).toHaveLength(isAccepted ? 0 : 2);
 });
 
 it('reads dates in the format DD/MM/YYYY', () => {

@@ -40,14 +40,16 @@ function person({ person }: TaxReturn): Problems {
   };
 }
 
+const postalCode = (address: Pick<TaxReturn['address'], 'country' | 'pinCode'> | null) =>
+  (address?.country ?? 'INDIA') === 'INDIA'
+    ? fits(address?.pinCode ?? null, /^\d{6}$/, 'Enter a PIN code of six digits')
+    : needed(address?.pinCode ?? null, 'Enter the postal code, or 0 if there is none');
+
 function address({ address }: TaxReturn): Problems {
   return {
     flatDoorBlockNumber: needed(address.flatDoorBlockNumber, 'Enter your flat or door number'),
     areaLocality: needed(address.areaLocality, 'Enter your area or locality'),
-    pinCodeOrZipCode:
-      (address.country ?? 'INDIA') === 'INDIA'
-        ? fits(address.pinCode, /^\d{6}$/, 'Enter a PIN code of six digits')
-        : needed(address.pinCode, 'Enter the postal code, or 0 if there is none'),
+    pinCodeOrZipCode: postalCode(address),
     townCityDistrict: needed(address.townCityDistrict, 'Enter your town or city'),
     stateInIndia: needed(address.stateInIndia, 'Choose your state'),
     country: needed(address.country, 'Choose your country'),
@@ -131,7 +133,7 @@ function houses({ houses }: TaxReturn): Problems[] {
         : null,
     'address.flatDoorBlockNumber': needed(house.address?.flatDoorBlockNumber ?? null, 'Enter the door number'),
     'address.areaLocality': needed(house.address?.areaLocality ?? null, 'Enter the area or locality'),
-    'address.pinCodeOrZipCode': fits(house.address?.pinCode ?? null, /^\d{6}$/, 'Enter a PIN code of six digits'),
+    'address.pinCodeOrZipCode': postalCode(house.address),
     'address.townCityDistrict': needed(house.address?.townCityDistrict ?? null, 'Enter the town or city'),
   }));
 }
@@ -233,12 +235,12 @@ const INCOMES: Partial<Record<string, [name: string, isIn: (taxReturn: TaxReturn
   OTHER_SOURCES: ['other income', ({ otherIncome }) => otherIncomeFigures(otherIncome).taxable > 0],
 };
 
-/** Users leave it blank if the tax was deducted in another name. What they claim is then all of it. */
-const totalDeducted = (tds: Tds) => tds.amountDeducted ?? tds.taxAmountCreditedToCurrentYear;
+/** Users leave the total blank if the tax was deducted in another name. What they claim is then all of it. */
+const totalDeducted = (tds: Tds) => rupees(tds.amountDeducted) || rupees(tds.taxAmountCreditedToCurrentYear);
 
 /** Tax of which only a part is claimed also belongs to income of other years. */
 const isOfOtherIncome = (tds: Tds): boolean =>
-  tds.typeOfIncome === 'OTHER_SOURCES' && rupees(tds.taxAmountCreditedToCurrentYear) === rupees(totalDeducted(tds));
+  tds.typeOfIncome === 'OTHER_SOURCES' && rupees(tds.taxAmountCreditedToCurrentYear) === totalDeducted(tds);
 
 /** Up to this difference, amounts of interest are the same: users leave out paise, and banks round the tax. */
 const ROUNDING = 10;
@@ -254,6 +256,9 @@ function missingIncome(tds: Tds, taxReturn: TaxReturn): string | null {
   return isIn?.(taxReturn) === false ? `The ${name} that this tax belongs to is not in your return. ${advice}` : null;
 }
 
+const aboveIncome = (tax: string | null, { amountPaid }: Tds) =>
+  rupees(amountPaid) > 0 && rupees(tax) > rupees(amountPaid) ? "It can't be more than the income" : null;
+
 function otherTds(taxReturn: TaxReturn): Problems[] {
   return taxReturn.otherTds.map((tds) => ({
     tanOfDeductor:
@@ -261,14 +266,12 @@ function otherTds(taxReturn: TaxReturn): Problems[] {
         ? fits(tds.tanOfDeductor, TAN_OR_PAN, 'Enter a valid TAN, or the PAN of the buyer or tenant')
         : fits(tds.tanOfDeductor, TAN, 'Enter a valid TAN'),
     nameOfThePersonWhoDeductedTax: needed(tds.nameOfThePersonWhoDeductedTax, 'Enter the name of the deductor'),
-    amountDeducted:
-      rupees(tds.amountPaid) > 0 && rupees(totalDeducted(tds)) > rupees(tds.amountPaid)
-        ? "It can't be more than the income"
-        : positive(totalDeducted(tds), 'Enter the tax that was deducted'),
+    amountDeducted: aboveIncome(tds.amountDeducted, tds),
     taxAmountCreditedToCurrentYear:
-      rupees(tds.taxAmountCreditedToCurrentYear) > rupees(totalDeducted(tds))
+      rupees(tds.taxAmountCreditedToCurrentYear) > totalDeducted(tds)
         ? "It can't be more than the tax that was deducted"
-        : positive(tds.taxAmountCreditedToCurrentYear, 'Enter the tax that you claim for this year'),
+        : (aboveIncome(tds.taxAmountCreditedToCurrentYear, tds) ??
+          positive(tds.taxAmountCreditedToCurrentYear, 'Enter the tax that you claim for this year')),
     amountPaid: positive(tds.amountPaid, 'Enter the income') ?? missingIncome(tds, taxReturn),
     TypeOfIncome: isWithSalary(tds, taxReturn)
       ? 'The tax on this salary is already in your return'

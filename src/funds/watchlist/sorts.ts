@@ -28,5 +28,5 @@ export function sortWatched(funds: readonly FundRecord[], key: WatchlistSort): F
 /** The returns on a card: those of three years if the list is sorted by them, otherwise those of five years. */
 export const watchedReturn = ({ fundMetaData }: FundRecord, key: WatchlistSort) =>
   key === 'return3Yr'
-    ? { returnLabel: '3Y CAGR', returnValue: fundMetaData?.returns.return3yr }
-    : { returnLabel: '5Y CAGR', returnValue: fundMetaData?.returns.return5yr };
+    ? { returnLabel: '3Y CAGR', returnValue: fundMetaData?.returns?.return3yr }
+    : { returnLabel: '5Y CAGR', returnValue: fundMetaData?.returns?.return5yr };

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
+import { usePollWhile } from '@/api/onReturn';
 import { useLatestResponse } from '@/app/reading/useLatestResponse';
 import { useGetWishlistQuery } from '@/funds/documents.generated';
 import { type FundRecord, findFunds, searchFunds } from '@/funds/fundIndex';
@@ -55,8 +56,10 @@ export function useWatchedFunds() {
     return items ? data.filter((fund) => items.some(({ productId }) => productId === fund.productId)) : data;
   }, [items, data]);
   const isListMissing = items === undefined;
-  // After an empty list, the records of the first fund are waited for.
-  const isFirstMissing = (records.loading || records.failed) && Boolean(items?.length && !funds?.length);
+  // After an empty list, the records of the first fund are waited for. Its ISIN comes with the server's list.
+  const lacksCode = codes?.includes(undefined) ?? false;
+  const isFirstMissing = (records.loading || records.failed || lacksCode) && Boolean(items?.length && !funds?.length);
+  usePollWhile(isFirstMissing);
   return {
     /** The funds with their data; undefined while they are loading. */
     data: isFirstMissing ? undefined : funds,
