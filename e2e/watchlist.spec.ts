@@ -78,6 +78,23 @@ test('a fund that was removed is gone, though the list can not be refetched', as
   expect(await kept(journey)).toHaveLength(1);
 });
 
+test('a fund that was removed does not come back with an older answer', async ({ page, journey }) => {
+  await watch(journey, 648, 725);
+  await journey.open('WATCHLIST_ROUTE');
+  await journey.start('asha');
+  await expect(page.getByText('Watchlist (2)')).toBeVisible();
+  const release = await journey.hold('GetWishlist');
+  await journey.inBackground({ minutes: 1 });
+  await removeFirst(page);
+  await expect(page.getByText('Watchlist (1)')).toBeVisible();
+  expect(await kept(journey)).toHaveLength(1);
+  // The list is read again instead.
+  const releaseNext = await journey.hold('GetWishlist');
+  await release();
+  await releaseNext();
+  await expect(page.getByText('Watchlist (1)')).toBeVisible();
+});
+
 test('an emptied watchlist shows that the first new fund is loading', async ({ page, journey }) => {
   await watch(journey, 648);
   await journey.open('WATCHLIST_ROUTE');

@@ -2,6 +2,7 @@ import { type ApolloClient, makeVar, type WatchQueryFetchPolicy } from '@apollo/
 import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { withReason } from '@/api/failure';
+import { noteAccepted } from '@/api/writeAccepted';
 import { onceSender } from '@/app/sending/onceSender';
 import { whenSessionEnds } from '@/services/sessionSpan';
 import {
@@ -35,6 +36,7 @@ whenSessionEnds(() => accepted({}));
 
 /** Writes an accepted change into the cache, and then the server's watchlist, if it can be loaded. */
 async function writeChange(client: ApolloClient, isAdded: boolean, ids: readonly number[]): Promise<void> {
+  noteAccepted();
   changes += 1;
   const change = changes;
   accepted({ ...accepted(), ...Object.fromEntries(ids.map((id) => [id, isAdded])) });
