@@ -37,9 +37,6 @@ it.each([
 
 it('splits the whole amount, though the minimums of the funds add up to less than that of the pack', () => {
   expect(split(1200, pack(1200, 100))).toEqual([0, 700, 500]);
-  // The user has changed the shares.
-  const funds = [fund('A', 'Equity', terms(1000, 100, 63)), fund('B', 'Debt', terms(5000, 100, 37))];
-  expect(split(12_500, pack(12_500, 100), funds)).toEqual([0, 7500, 5000]);
 });
 
 it('gives nothing to a fund that is not offered in this mode', () => {

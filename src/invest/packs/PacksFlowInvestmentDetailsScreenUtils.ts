@@ -20,6 +20,8 @@ interface SplitRequest extends PackSplit {
   isSipSelected: boolean;
   /** In rupees. */
   investingAmount: number;
+  /** Whether the shares are the user's own. */
+  isModified?: Readonly<Record<Mode, boolean>>;
 }
 
 export const MOST = 400_000;
@@ -98,7 +100,8 @@ function removeExcess(excess: number, amounts: number[], terms: readonly PackFun
  * Splits an amount over the funds by their shares, minimums and steps. As funds only take whole steps, the parts may
  * add up to slightly less than the amount, but never to more.
  */
-export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingAmount }: SplitRequest): PackSplit {
+export function updateDefaultAmount(request: SplitRequest): PackSplit {
+  const { packInfo, funds, isSipSelected, investingAmount, isModified } = request;
   const mode = modeOf(isSipSelected);
   const pack = packInfo[mode];
   const terms = funds.map((fund) => fund[mode]);
@@ -109,8 +112,10 @@ export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingA
 
   let amounts = defaults.map((amount, place) => nearestMultiple(amount, steps[place] ?? 1));
   let rest = unit > 0 ? investingAmount % unit : 0;
-  if (investingAmount < unit && investingAmount >= pack.minAmount) {
-    amounts = splitAboveMinimums(investingAmount - (investingAmount % pack.minAmount), terms);
+  const isOwn = isModified?.[mode] ?? false;
+  if ((isOwn || investingAmount < unit) && investingAmount >= pack.minAmount) {
+    // The user's own shares apply to the whole amount, those of the pack only to multiples of its minimum.
+    amounts = splitAboveMinimums(investingAmount - (isOwn ? 0 : investingAmount % pack.minAmount), terms);
     rest = investingAmount - sumOf(amounts);
   }
   if (rest > 0) distributeRest(rest - (investingAmount % pack.multipleAmount), amounts, steps);

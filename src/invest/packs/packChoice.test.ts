@@ -61,6 +61,13 @@ it('applies a changed distribution, and notices when it is the default again', (
   expect(taken.isModified).toEqual({ sip: false, lumpSum: true });
   expect(taken.funds.map(({ lumpSum }) => lumpSum.defaultShares)).toEqual([66, 34]);
   expect(applyFunds(taken, OFFERED, start.funds).isModified.lumpSum).toBe(false);
+  // Another amount follows the user's own shares, but no fund gets less than its minimum.
+  const split = (amount: number) => partsOf(chooseAmount(taken, amount).funds);
+  expect([split(4000), split(6100), split(1200)]).toEqual([
+    [2600, 1400],
+    [4000, 2100],
+    [700, 500],
+  ]);
 });
 
 it('still accepts the minimum after a fund was replaced by one with the same terms', () => {

@@ -127,7 +127,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
                 const entered = formatDecimalPlaces(typed, DECIMALS[mode]);
                 // Typed units also set the amount, but not the other way round. For all units that is all there is, since a
                 // rounded value could be more.
-                const worth = entered === all.units ? all.amount : String(worthOf(entered));
+                const worth = quantityOf(entered) === quantityOf(all.units) ? all.amount : String(worthOf(entered));
                 setChosen({ ...texts, amount: worth, [mode]: entered });
               }}
               placeholder="0"
