@@ -60,7 +60,7 @@ it('buys a fund, and asks the server about a payment after the app icon has clos
     .poll(() => phone.device.checkouts)
     .toEqual([expect.objectContaining({ amount: 200_000, currency: 'INR', method: 'netbanking' })]);
   phone.leaveAndComeBack();
-  await phone.see(/^Nippon India Small Cap Fund, ₹\s2,000: We could not confirm your payment yet/);
+  await phone.see(/^Nippon India Small Cap Fund SIP, ₹\s2,000: We could not confirm your payment yet/);
   await expect.poll(() => phone.text()).not.toContain('Net Banking');
   await pay();
   await expect.poll(() => phone.device.checkouts).toHaveLength(2);
