@@ -116,6 +116,8 @@ export function updateDefaultAmount(request: SplitRequest): PackSplit {
   if ((isOwn || investingAmount < unit) && investingAmount >= pack.minAmount) {
     // The user's own shares apply to the whole amount, those of the pack only to multiples of its minimum.
     amounts = splitAboveMinimums(investingAmount - (isOwn ? 0 : investingAmount % pack.minAmount), terms);
+    // A fund may only be able to give back more than the excess. The others get the difference.
+    removeExcess(sumOf(amounts) - investingAmount, amounts, terms);
     rest = investingAmount - sumOf(amounts);
   }
   if (rest > 0) distributeRest(rest - (investingAmount % pack.multipleAmount), amounts, steps);
