@@ -194,9 +194,19 @@ async function sells(page: Page, journey: Journey) {
 }
 
 for (const [what, operation, orders, message] of [
-  ['an order that is paid later', 'updateCartAndScheduleOrder', paysLater('LUMPSUM_MF'), 'Your order is placed'],
-  ['a SIP that is paid later', 'updateCartAndScheduleOrder', paysLater('SIP_MF'), 'Your order is placed'],
-  ['a sale', 'updateCartAndRedeemWithOtp', sells, 'Your redemption order is placed'],
+  [
+    'an order that is paid later',
+    'updateCartAndScheduleOrder',
+    paysLater('LUMPSUM_MF'),
+    /^Axis Leaders Fund, ₹\s1,000: Your order is placed/,
+  ],
+  [
+    'a SIP that is paid later',
+    'updateCartAndScheduleOrder',
+    paysLater('SIP_MF'),
+    /^Axis Leaders Fund SIP, ₹\s1,000: Your order is placed/,
+  ],
+  ['a sale', 'updateCartAndRedeemWithOtp', sells, /^Axis Leaders Fund, ₹\s1,000: Your redemption order is placed/],
 ] as const) {
   test(`a user who was waiting for ${what} when the app ended is told that it is placed`, async ({ page, journey }) => {
     const holdings = [{ fund: 1001, amount: 40_000 }];
@@ -205,7 +215,7 @@ for (const [what, operation, orders, message] of [
     await orders(page, journey);
     await journey.sandbox.ask('held', { operation });
     await page.reload();
-    await expect(page.getByText(new RegExp(`^Axis Leaders Fund( SIP)?, ₹\\s1,000: ${message}`))).toBeVisible();
+    await expect(page.getByText(message)).toBeVisible();
     await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
   });
 }
