@@ -135,7 +135,9 @@ test.describe('a phone code', () => {
     }
     await enterCode(page, code);
     await expect(page.getByText('Too many wrong codes. Ask for a new one.')).toBeVisible();
+    await enterCode(page, '12');
     await press(page, 'Resend OTP');
+    await expect(page.getByLabel('One-time code')).toHaveValue('');
     await expect.poll(() => journey.codeFor(phone)).not.toBe(code);
     const ways = (await sandbox.read<SentMessage[]>('sent')).map(({ by }) => by);
     expect(ways.sort()).toEqual(['sms', 'sms', 'whatsapp']);

@@ -178,6 +178,8 @@ test('the document for a refused account arrives unchanged, though the answer is
   sandbox,
 }) => {
   await journey.arrange('meera', { bank: 'failed' });
+  // A user who goes without a nominee is not asked for one at the end.
+  await sandbox.ask('details', { person: 'meera', nomineeName: null, nomineeOpted: false });
   await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'purchase' });
   await journey.start('meera');
   await page.getByRole('button', { name: /^Upload cancelled cheque/ }).click();

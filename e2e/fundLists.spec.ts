@@ -34,6 +34,11 @@ test('a collection keeps its filters and its sort order from tag to tag', async 
   expect(found.length).toBeGreaterThan(2);
   expect(found).toEqual([...found].sort((one, other) => other - one));
 
+  // This list offers no filters, but those that were set can be removed.
+  await page.getByRole('button', { name: 'First steps' }).click();
+  await expect(page.getByText(/^Broad funds that are easy/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Filter 2' })).toBeVisible();
+
   await page.getByRole('button', { name: 'Save tax' }).click();
   await expect(page.getByText('No search results')).toBeVisible();
   await expect(page.getByText('Remove filters to expand results')).toBeVisible();
@@ -67,7 +72,7 @@ test('funds of one tag never show under another, whatever else changes while the
 });
 
 test('a list begins at its top after its order or its filters have changed', async ({ page, journey }) => {
-  await journey.onOtherDevice('asha', 'addToWishlist(productIds: [648, 433, 1008, 1002, 1013, 725, 380]) { success }');
+  await journey.onOtherDevice('asha', 'addToWishlist(productIds: [648, 433, 1002, 1013, 725, 380]) { success }');
   await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity Funds', category: 'Equity' } });
   await journey.start('asha');
   await page.getByRole('button', { name: '3 Year Return', exact: true }).click();
@@ -76,7 +81,10 @@ test('a list begins at its top after its order or its filters have changed', asy
   await expect(page.getByRole('button', { name: 'All Equity' })).toBeInViewport();
 
   await journey.open('WATCHLIST_ROUTE');
-  await expect(page.getByText('Watchlist (7)')).toBeVisible();
+  await expect(page.getByText('Watchlist (6)')).toBeVisible();
+  const addBest = () => journey.onOtherDevice('asha', 'addToWishlist(productIds: [1008]) { success }');
+  await journey.inBackground({ minutes: 1 }, addBest);
+  await expect(page.getByText('Kotak Rising Companies Fund')).toBeInViewport();
   await page.getByRole('button', { name: 'Sort' }).click();
   await page.getByRole('radio', { name: 'Minimum investment amount - Low to High' }).click();
   await expect(page.getByText('Axis Long Term Equity Fund')).toBeInViewport();
@@ -94,6 +102,12 @@ test('a list begins at its top after its order or its filters have changed', asy
   await page.getByRole('button', { name: /^Apply/ }).click();
   await expect(page.getByText('Kotak Small Champions Fund')).toBeInViewport();
   await expect(heading).toBeInViewport();
+
+  await journey.open('PORTFOLIO_DASHBOARD_MY_INVESTMENTS');
+  await page.getByText('SBI Bluechip Fund').last().scrollIntoViewIfNeeded();
+  await page.getByRole('button', { name: 'Sort' }).last().click();
+  await page.getByRole('radio', { name: 'High to Low' }).click();
+  await expect(page.getByText('Top brand').first()).toBeInViewport({ ratio: 1 });
 });
 
 test('a fund slides open to the watchlist, and adding it can be undone', async ({ page, journey }) => {

@@ -281,6 +281,11 @@ test('an import that continues behind a form does not disturb it, and its messag
   // The state of the import has replaced the screen that waited.
   await page.goBack();
   await expect(page.getByText('Forward the statement')).toBeVisible();
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  await press(page, 'Submit');
+  await expect(page.getByText('Request already in process', { exact: false })).toBeVisible();
+  await press(page, 'View');
+  await expect(page.getByText('Forward the statement').last()).toBeVisible();
 });
 
 test('proofs of tax-saving investments are sent by mail or downloaded', async ({ page, journey, sandbox }) => {

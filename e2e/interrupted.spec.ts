@@ -152,8 +152,16 @@ test('an order that waited for its mandate when the app ended has to be placed a
   await page.getByRole('button', { name: 'Confirm', exact: true }).tap();
   await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   await page.reload();
-  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: This order was not placed/)).toBeVisible();
+  const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: This order was not placed/);
+  await expect(message).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+  await sandbox.ask('link', { url: '/payment' });
+  await proceed(page);
+  await proveCode(page, journey, '9820011003');
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(message).toBeHidden({ timeout: 1000 });
 });
 
 test('a mandate that the bank approved after the session had ended exists once its owner has signed in', async ({
@@ -313,13 +321,13 @@ test('a user who was paying by a link when the app ended is told that the money 
     sips: [{ fund: 1001, amount: 5000, dueInDays: 5, daysAgo: 200 }],
   });
   const site = page.frameLocator('iframe[title="Web page"]');
-  const received = page.getByText(/^Axis Leaders Fund, ₹\s5,000: Your payment has been received./);
+  const received = page.getByText(/^Axis Leaders Fund SIP, ₹\s5,000: Your payment has been received./);
   await journey.start(PERSON);
   await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
   await page.getByText('Pay Now').click();
   await expect(site.getByRole('button', { name: 'Pay ₹ 5,000' })).toBeVisible();
   await page.reload();
-  await expect(page.getByText(/^Axis Leaders Fund, ₹\s5,000: We have not heard of your payment yet/)).toBeVisible();
+  await expect(page.getByText(/^Axis Leaders Fund SIP, ₹\s5,000: We have not heard of your payment yet/)).toBeVisible();
 
   const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
   await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
@@ -348,7 +356,7 @@ test('an instalment that was paid by its link the day before it is due counts as
   await expect(site.getByText('Nothing is left to pay')).toBeVisible();
   await journey.advance({ hours: 23 });
   await page.reload();
-  await expect(page.getByText(/^Axis Leaders Fund, ₹\s5,000: Your payment has been received./)).toBeVisible();
+  await expect(page.getByText(/^Axis Leaders Fund SIP, ₹\s5,000: Your payment has been received./)).toBeVisible();
 });
 
 test('an order whose checkout was left can be paid by its link', async ({ page, journey }) => {

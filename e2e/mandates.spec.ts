@@ -454,7 +454,14 @@ test('a refused switch says why, and a user without a verified account can conti
 
 test('the older page sets up a mandate for the account that it shows', async ({ page, journey }) => {
   await furtherAccounts(journey);
+  await journey.arrange('meera', { bank: 'failed' });
   await journey.start('meera');
+  await journey.open('CREATE_MANDATE');
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  // The other accounts are verified, but this page does not use them.
+  await expect(page.getByText('Primary account not verified')).toBeVisible();
+  await journey.arrange('meera', { bank: 'verified' });
+  await page.getByRole('button', { name: 'Close' }).click();
   await journey.open('CREATE_MANDATE');
   await expect(page.getByText('HDFC Bank')).toBeVisible();
   // Changed on another device, which this page does not know.

@@ -3,7 +3,7 @@ import { changeAnswers, expect, leaveOut, test } from './journey';
 
 const MISSING = [
   ...['liveNfos', 'upcomingNfos', 'closedNfos', 'tags', 'trendingTags', 'funds', 'allowedSipDates', 'disclaimer'],
-  ...['sip', 'entity', 'sips', 'wishlist'],
+  ...['sip', 'entity', 'sips', 'wishlist', 'fundMetaData'],
 ];
 
 /** A screen, and a text that it still shows. */
@@ -16,6 +16,7 @@ const SCREENS: [route: string, params: object, text: string][] = [
   ['PORTFOLIO_DASHBOARD_MY_SIPS', {}, 'Seems like you don’t have any SIPs'],
   ['REGULAR_SIPS', {}, 'You do not have any Regular Funds'],
   ['WATCHLIST_ROUTE', {}, 'These are the most watched funds!'],
+  ['VIRTUAL_PORTFOLIO_FUND_SELECTION_ROUTE', {}, 'Top Performing Funds'],
   ['PROFILE_ROUTE', {}, 'Complete your account setup'],
 ];
 

@@ -47,6 +47,20 @@ test('an order is paid later from a mandate that is set up on the way', async ({
   expect(orders).toMatchObject([{ debitOn: expect.anything(), items: [{ fundId: 1001, amount: 30_000 }] }]);
 });
 
+test('an order can be paid later, though the phone was offline when the app started', async ({ page, journey }) => {
+  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: 90_000 });
+  await startWithFund(journey.sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.sandbox.ask('device', { online: false });
+  await journey.start('kabir');
+  await expect(page.getByRole('alert')).toContainText('Unstable internet connection?');
+  await journey.device({ online: true });
+  await expect(page.getByText('Hello Kabir')).toBeVisible();
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await proceed(page);
+  await proveCode(page, journey, '9820011008');
+  await expect(page.getByRole('radio', { name: 'Pay later' })).toBeVisible();
+});
+
 test('a SIP that is paid later runs on the day that was chosen last', async ({ page, journey, sandbox }) => {
   await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: 90_000 });
   await startWithFund(sandbox, 1001, { type: 'SIP_MF' });

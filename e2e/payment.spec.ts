@@ -371,7 +371,9 @@ test('a wrong code and one that was not sent are reported, and the user can try 
 
   await sandbox.ask('refuseInvestmentOtp', { person: 'asha' });
   await page.clock.runFor(31_000);
+  await typeCode(page, '12');
   await page.getByText('Resend OTP').click();
+  await expect(page.getByTestId('otp-base-input')).toHaveValue('');
   await expect(page.getByText('Could not send OTP')).toBeVisible();
   await expect(page.getByText('Resend OTP')).toBeVisible();
   await typeCode(page, right);

@@ -104,6 +104,22 @@ test('PAN and birth date are enough for a user that the KYC agency knows', async
   });
 });
 
+test('a PAN that was refused at the last try is not taken for the saved one', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('kycAgency', { person: 'vikram', triesLeft: 2 });
+  await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-03' });
+  await journey.open('PERSONAL_DETAILS_ROUTE_V2');
+  await journey.start('vikram');
+  const goOn = page.getByRole('button', { name: 'Continue' });
+  await pan(page).fill('ABCPD1234E');
+  await goOn.click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await pan(page).fill(KNOWN_PAN);
+  await goOn.click();
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await goOn.click();
+  await expect(page.getByText(/^You have reached the maximum number of PAN entry attempts/)).toBeVisible();
+});
+
 test('a user who leaves the question for the nationality is asked again', async ({ page, journey, sandbox }) => {
   await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });
   await journey.start('vikram');

@@ -274,7 +274,8 @@ test('a fund with instant redemption is sold with a code of its own', async ({ p
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await page.getByRole('button', { name: 'Insta Redeem' }).click();
-  await amountField(page).fill('45000');
+  await amountField(page).pressSequentially('45000');
+  await expect(amountField(page)).toHaveValue('45000');
   await expect(
     page.getByText(/Please enter an amount less than|Amount unavailable|more than the current/),
   ).toBeVisible();
@@ -726,7 +727,7 @@ test('the older form sells all that it shows, even if a SIP has bought while it 
   await journey.start('arjun');
   await journey.open('REDEMPTION_ESTIMATE', { investmentTransaction });
   await page.getByText('Redeem by Units').click();
-  await page.getByLabel('Units to redeem').fill('300');
+  await page.getByLabel('Units to redeem').pressSequentially('300');
   await page.getByText('Redeem by Value').click();
   await expect(amountField(page)).toHaveValue('6000');
   const all = page.getByRole('checkbox', { name: 'Redeem all' });

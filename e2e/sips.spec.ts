@@ -319,6 +319,9 @@ test('a SIP gets another amount and day', async ({ page, journey }) => {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByLabel('New SIP amount').fill('600000');
+  await expect(page.getByText('Maximum investment amount is ₹ 5,00,000')).toBeVisible();
+  await page.getByLabel('New SIP amount').fill('1500');
   await page.getByText('+ 500').click();
   await page.getByRole('radio', { name: '10' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();

@@ -50,7 +50,7 @@ async function press(page: Page, words: string | RegExp): Promise<void> {
 /** The parameters may no longer fit what the screen or the server expects. */
 const notLoaded = (page: Page): Promise<string[]> =>
   page
-    .getByText(/could not load/i)
+    .getByText(/could not (be )?load/i)
     .filter({ visible: true })
     .allInnerTexts();
 

@@ -149,7 +149,8 @@ test('funds are picked for the watchlist, suggestions included', async ({ page, 
   await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
   await page.getByRole('button', { name: 'Add 2 funds to Watchlist' }).click();
   await expect(page.getByText('The watchlist could not be changed. Not now')).toBeVisible();
-  await page.getByRole('button', { name: 'Add 2 funds to Watchlist' }).click();
+  // A tap on a fund adds the ticked ones, too.
+  await page.getByRole('button', { name: 'DSP Mid Cap Fund' }).click();
   await expect(page.getByText('Watchlist (4)')).toBeVisible();
   expect(await kept(journey)).toHaveLength(4);
 });
@@ -240,6 +241,8 @@ test('three funds are compared side by side, and one of them is exchanged', asyn
   await expect(menus.last()).toHaveAccessibleName('Menu of DSP Mid Cap Fund');
   await expect(menus).toHaveCount(3);
   await menus.first().click();
+  // The other two stay, though their data can not be refetched.
+  await journey.next(RECORDS, { kind: 'fail', status: 500 });
   await page.getByRole('menuitem', { name: 'Remove' }).click();
   await expect(menus).toHaveCount(2);
 

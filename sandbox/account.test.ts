@@ -93,6 +93,8 @@ it('takes a reset link once, only for its account, and ends the sessions that we
   expect(await reset('ext-700007', username)).toEqual({ success: true });
   expect(await reset('ext-700007', username)).toEqual({ success: false });
   expect((await sandbox.graphql('{ alive }', {}, sid)).errors?.[0]?.extensions?.code).toBe('UNAUTHENTICATED');
+  // The browser still sends the old session to the video service.
+  expect((await fetch(`${sandbox.origin}/video/embed/a`, { headers: { cookie: `sid=${sid}` } })).status).toBe(200);
   expect(await login('asha@example.in', SANDBOX_PASSWORD)).toBe('WRONG_PASSWORD');
   expect(await login('asha@example.in', 'brand new')).toMatchObject({ userId: '700007' });
 });

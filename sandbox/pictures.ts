@@ -137,7 +137,7 @@ const seals = (icons: Record<string, string>) =>
 /** Pictures that are more than a placeholder, by file name. All are SVG, which browsers accept under any file name. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
-  'ItrDashboard.png': () => drawing('return-filed', '0 0 160 126'),
+  'ItrDashboard.png': () => drawing('reading-statement', '0 0 160 126'),
   'CurveDivider.png': () => CURVE,
   'group18142067.png': () => drawing('documents-received', '0 0 160 120'),
   'taxregimeswitch.png': () => draw({ kind: 'disc', width: 48, height: 48, radius: 24, icon: 'switch' }),

@@ -40,7 +40,8 @@ function sessionId(request: Request): string | null {
  * that had ended before is refused only then.
  */
 function readContext(request: Request, world: World): () => Context {
-  const sid = sessionId(request);
+  // The video service belongs to somebody else, and gets no session.
+  const sid = new URL(request.url).pathname.startsWith('/video/') ? null : sessionId(request);
   const person = sid ? world.sessions.get(sid) : null;
   return () => {
     if (person === undefined) throw refusal('This session has ended. Please sign in again.', 'UNAUTHENTICATED');

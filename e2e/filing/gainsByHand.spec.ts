@@ -109,11 +109,11 @@ test('shares from before 2018 need their value of that time, and their ISIN can 
   journey,
 }) => {
   const dates = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
-  const share = { ...dates, descriptionOfAsset: 'Old shares', isSttPaid: true };
+  const share = { ...dates, isSttPaid: true };
   await enter(journey, 'nina', [['updateShare', { share }]]);
   await journey.start('nina');
   await open(journey, 'CapitalGainsForm');
-  await page.getByText('Old shares').click();
+  await page.getByText('Shares/MF').click();
   await expect(field(page, 'Total Sale Price *')).toBeVisible();
   // The fields change once the user leaves the date. Input that is typed before that is kept.
   await journey.next('updateShare', { kind: 'delay', milliseconds: 1000 });
@@ -144,7 +144,7 @@ test('shares from before 2018 need their value of that time, and their ISIN can 
   await expect(field(page, 'Enter ISIN Code *')).toHaveValue(found);
   await press(page, 'Save');
   // 100 × (2000 - 1500) - 1000.
-  await seen(page, '₹ 49,000');
+  await seen(page, 'Infosys', '₹ 49,000');
 });
 
 for (const [what, goesWrong] of [

@@ -319,16 +319,29 @@ test('a plan that is paid on the way leads to the filed return', async ({ page, 
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
-test('sections that lack something are listed, each with its form', async ({ page, journey }) => {
+test('sections that lack something are listed, each with its form, which says what is missing', async ({
+  page,
+  journey,
+}) => {
   await openSummary(journey, 'begun');
+  await enter(journey, 'asha', [
+    ['updateHouseProperty', { houseProperty: { interestPaidForFinancialYear: '150000' } }],
+  ]);
   await expect(page.getByText('Enter missing details')).toBeVisible();
   await page.getByText('Additional Information').click();
   await expect(page.getByText('Enter missing details')).toBeHidden();
+  await expect(page.getByText('Add a bank account', { exact: true })).toBeVisible();
+  await page.goBack();
+  await page.getByText('Income from House Property').click();
+  await page.getByText('₹ 1,50,000').click();
+  await expect(page.getByText('Choose the type')).toBeVisible();
+  await page.getByRole('radio', { name: 'Self Occupied' }).click();
+  await expect(page.getByText('Choose the type')).toBeHidden();
 });
 
 test('an error that only the web site can correct leads there', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund' });
-  const anyOtherAsset = { dateOfPurchase: '10/01/2015', dateOfSale: '10/06/2022' };
+  const anyOtherAsset = { dateOfPurchase: '10/01/2015', dateOfSale: '10/06/2022', descriptionOfAsset: 'Gold' };
   await enter(journey, 'asha', [['updateAnyOtherAsset', { anyOtherAsset }]]);
   await changeAnswers(page, (name, value) =>
     name === 'item' ? String(value).replace('capitalGainSection', 'foreignAssetSection') : value,

@@ -64,7 +64,7 @@ test('a return is entered from scratch, and the filed one has all the input', as
   await press(page, 'NEXT');
   await field(page, 'Salary as per section 17(1) *').fill('1200000');
   await press(page, 'NEXT');
-  await field(page, 'TDS Deducted *').fill('200000');
+  await fillIn(page, { 'TAN of Employer *': 'AHML02648J', 'TDS Deducted *': '200000' });
   await press(page, 'DONE');
 
   await page.getByText('Add your House property').click();

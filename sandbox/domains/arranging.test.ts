@@ -334,6 +334,10 @@ it('debits the next instalment of a SIP that was paid early and then moved to an
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'farah' });
   const [{ paymentLink }] = (await ask(PORTFOLIO)).sipOrdersV2.sips;
   await fetch(paymentLink, { method: 'POST', headers: { cookie: `sid=${sid}` } });
+  // What is paid can't be cancelled any more.
+  const [{ orderItems }] = (await ask(PORTFOLIO)).orderHistory;
+  const order = await ask(`{ orderTrackingDetails(externalId: "${orderItems[0].externalId}") { scheduledOrder } }`);
+  expect(order.orderTrackingDetails.scheduledOrder).toBe(false);
   await ask('mutation($input: EditSipInput) { editSipDetails(input: $input) { success } }', {
     input: { sipExternalId: sips[0]!.externalId, amount: 5000, dayOfMonth: 10 },
   });

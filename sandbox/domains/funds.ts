@@ -28,10 +28,10 @@ function productNamed(world: World, id: string | number) {
 }
 
 /** Finds the fund by its id, or by its ISIN if the id is unknown. */
-function pageNamed({ world }: Context, fundId: string, isin?: string | null) {
+function pageNamed({ world, origin }: Context, fundId: string, isin?: string | null) {
   const market = marketOf(world);
   const fund = fundNamed(world, fundId) ?? (isin && market.byIsin(isin));
-  return fund ? pageOf(market, fund) : null;
+  return fund ? pageOf(market, fund, origin) : null;
 }
 
 interface SearchProducts extends SearchRequest {

@@ -62,7 +62,7 @@ function stepsOf(one: Import, stage: ImportStage): Step[] {
       status: reading,
       ...(isForwarded && { email: MAILBOX, actionRequired: stage === 'waiting' }),
       ...(stage === 'waiting' && { processingTime: 'About an hour' }),
-      ...(stage === 'failed' && { message: 'We could not read your statement. Please try again.' }),
+      ...(stage === 'failed' && { message: 'We got no statement that we can read. Please try again.' }),
     },
     { title: 'Funds in your portfolio', status: ending },
   ];

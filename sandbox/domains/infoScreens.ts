@@ -49,19 +49,27 @@ const leadsTo = (title: string, screen: string) => ({
 const noLink = { learnMoreEnabled: null, learnMoreTarget: null, nextScreen: null };
 const packTab = (title: string, packId: string) => ({
   title,
-  pack: { title, description: null, packId, ...noLink, learnMoreEnabled: 'true' },
+  pack: {
+    title,
+    description: null,
+    packId,
+    learnMoreEnabled: 'true',
+    learnMoreTarget: 'NEXT_SCREEN',
+    nextScreen: { ...MUTUAL_FUND, tabIndex: null },
+  },
 });
 
 const CURATION = 'Vontra_ExpertCurate';
 const WAYS = 'Vontra_WaysToInvest';
 /** Pages that cards of the feeds open. */
 export const MUTUAL_FUND = { title: 'What is a mutual fund?', screen: 'Vontra_MutualFund' };
+export const WAYS_TO_INVEST = { title: 'Two ways to invest', screen: WAYS };
 export const DIRECT_FUNDS = { title: 'Direct funds', screen: 'Vontra_DirectFunds' };
 
 /** Each way to save tax: its title, a description, what it earns, and how long the money is locked. */
 const SAVINGS: Record<string, readonly [title: string, what: string, brings: string, locked: string]> = {
   Vontra_ELSS: ['Tax-saving funds', 'A fund that buys shares.', 'It moves with the market', 'Three years'],
-  Vontra_LIC: ['Life insurance', 'A policy that pays your family.', 'A sum that is agreed at the start', 'Two years'],
+  Vontra_LIC: ['Life insurance', 'A policy that pays your family.', 'A sum that is agreed at the start', 'Until death'],
   Vontra_FD: [
     'Tax-saving deposit',
     'Money that a bank keeps for you.',
@@ -100,7 +108,7 @@ const savingsPage = (screen: string): Fields[] | undefined => {
     card('linearLayout', {
       title,
       components: [block('text', { description: what }), block('table', { table })],
-      ...leadsTo('Two ways to invest', WAYS),
+      ...(screen === 'Vontra_ELSS' && leadsTo('Two ways to invest', WAYS)),
     }),
   ];
 };
@@ -120,7 +128,7 @@ const PAGES: Record<string, (pictures: FeedPictures) => Fields[]> = {
         block('bullets', {
           title: 'Three words to know',
           bullets: [
-            line('Unit', 'The part of the fund that you own. ₹ 5,000 buy 100 units at ₹ 50 each.'),
+            line('Unit', 'The part of the fund that you own. ₹ 5,000 buys 100 units at ₹ 50 each.'),
             line('NAV', 'What one unit is worth. It is set anew on every trading day.'),
             line('Folio', 'The number under which the fund house keeps your units.'),
           ],
@@ -250,9 +258,9 @@ const PAGES: Record<string, (pictures: FeedPictures) => Fields[]> = {
         block('topFund', {
           fund: {
             title: 'Why it is here',
-            description: 'Large companies, low costs, and the same managers for years.',
+            description: 'Large companies, and the same managers for years.',
             productId: '433',
-            highlights: ['Holds the largest companies', 'Costs less than most of its kind'],
+            highlights: ['Holds the largest companies', 'Can be sold on any trading day'],
             tags: [
               { icon: pictures.seal('lock', 0, 32), text: 'Steady' },
               { icon: pictures.seal('calender', 1, 32), text: 'Long term' },
@@ -263,7 +271,7 @@ const PAGES: Record<string, (pictures: FeedPictures) => Fields[]> = {
         block('funds', {
           categories: [
             { key: 'Large Cap', fundType: { category: 'Equity', subCategories: ['Large Cap'] } },
-            { key: 'Liquid', fundType: { category: 'Liquid', subCategories: null } },
+            { key: 'Liquid', fundType: { category: 'Debt', subCategories: ['Liquid'] } },
           ],
         }),
       ],

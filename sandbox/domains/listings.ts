@@ -46,7 +46,7 @@ function listed(market: Market, fund: Fund, sortBy: string) {
     ...headline(market, fund, sortBy),
     nfo: offer !== null,
     nfoMetadata: offer,
-    socialApprovalLabels: labelsOf(fund),
+    socialApprovalLabels: labelsOf(market, fund),
   };
 }
 

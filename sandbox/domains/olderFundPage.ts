@@ -23,7 +23,8 @@ function returnsOf(market: Market, fund: Fund) {
 }
 
 function metadataOf(market: Market, fund: Fund) {
-  const { holdings, sectors } = portfolioOf(fund);
+  const { holdings, sectors, instruments } = portfolioOf(fund);
+  const aim = fund.kind.type === 'Debt' ? 'a regular income' : 'growth over the long run';
   const [percent, days] = fund.kind.exitLoad;
   const nav = market.valueOn(fund, market.today());
   const before = market.valueOn(fund, market.today() - 1);
@@ -33,7 +34,7 @@ function metadataOf(market: Market, fund: Fund) {
       fundLegalName: fund.name,
       categoryName: fund.subCategory,
       launchDate: market.hasValues(fund) ? isoDay(fund.launch) : null,
-      investmentObjective: `The scheme aims at growth over the long run by investing in the segment "${fund.subCategory}".`,
+      investmentObjective: `The scheme aims at ${aim} by investing in the segment "${fund.subCategory}".`,
       aum: fund.size,
       exitLoad: [{ BreakpointUnit: 'Days', HighBreakpoint: days, Value: percent }],
     },
@@ -45,7 +46,11 @@ function metadataOf(market: Market, fund: Fund) {
     },
     riskRatio: { riskLevel: fund.kind.risk },
     holdings: holdings.map(({ name, weight }) => ({ name, weighting: weight })),
-    sectoralData: sectors.map(({ name, weight }) => ({ type: name, weightage: weight })),
+    // A debt fund has no sectors.
+    sectoralData: (sectors.length ? sectors : instruments).map(({ name, weight }) => ({
+      type: name,
+      weightage: weight,
+    })),
     fundManagers: managersOf(fund).map(({ name }) => ({ name })),
     amcBasic: { firmName: fund.house.name },
     aboutData: { fundLogoUrl: fund.house.logo, managerLogoUrl: null, numFundsUnderAmc: fund.house.schemes },
@@ -69,8 +74,8 @@ function verdictsOn(market: Market, fund: Fund) {
     [
       'SHARPE',
       sharpe !== null && averageSharpe !== null ? sharpe - averageSharpe : null,
-      'The risk was paid better than elsewhere.',
-      'The risk was paid less than elsewhere.',
+      'The fund earned more for its risk than others.',
+      'The fund earned less for its risk than others.',
     ],
     ['YTM', bonds && bonds.yield - 6.5, 'The bonds bring a high yield.', 'The bonds bring a modest yield.'],
   ];

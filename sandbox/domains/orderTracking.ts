@@ -159,6 +159,7 @@ function track(context: Context, order: Order, item: OrderItem) {
   const isMandateLasting =
     lastingMandateCovering(totalOf(order), person, world, account && debits(account)) !== undefined;
   const details = { today: market.today(), account, origin, launch: fund?.launch ?? 0, isMandateLasting };
+  const isPaidEarly = order.paidAt !== null && dayOf(order.paidAt) < (order.debitOn ?? 0);
   return {
     simplifiedOrderItemStatus: status,
     simplifiedOrderItemState: state,
@@ -185,7 +186,7 @@ function track(context: Context, order: Order, item: OrderItem) {
       priority: index,
       action: step.action ? { url: null, ...step.action, priority: 1 } : null,
     })),
-    scheduledOrder: order.debitOn !== null,
+    scheduledOrder: order.debitOn !== null && !isPaidEarly,
   };
 }
 

@@ -21,8 +21,13 @@ export const domain: Domain = {
         const pack = packOf(id);
         if (!pack) return null;
         const details = packDetailsOf(marketOf(world), pack);
-        const userInfos = INVESTORS.map((name) => ({ name, imageUrl: picturesAt(origin).house(name, 32) }));
-        return { ...details, investorProfile: { ...details.investorProfile, userInfos } };
+        const pictures = picturesAt(origin);
+        const userInfos = INVESTORS.map((name) => ({ name, imageUrl: pictures.house(name, 32) }));
+        return {
+          ...details,
+          insights: details.insights.map((fact) => ({ ...fact, imgUrl: pictures.seal('check-circle', 0, 24, 8) })),
+          investorProfile: { ...details.investorProfile, userInfos },
+        };
       },
       getVontraPacks(
         _: unknown,

@@ -86,7 +86,7 @@ it('pays for practice orders from the wallet at once, rejects larger ones, and l
   expect(await wallet()).toBeCloseTo(99_998, 0);
 });
 
-it('pays instalments from the practice wallet on their day, but not reinvested dividends', async () => {
+it('pays instalments from the practice wallet on their day until the fund is sold, but not reinvested dividends', async () => {
   const sips = [{ fund: 648, amount: 5000, dueInDays: 3, daysAgo: 25 }];
   await sandbox.ask('arrange', {
     person: 'vikram',
@@ -97,6 +97,10 @@ it('pays instalments from the practice wallet on their day, but not reinvested d
   expect(await wallet()).toBe(75_000);
   await sandbox.ask('advance', { days: 3 });
   expect(await wallet()).toBe(70_000);
+  await ask(
+    'mutation { placeVirtualPortfolioOrder(input: { productId: 648, orderType: REDEMPTION_ORDER, redeemAll: true }) { success } }',
+  );
+  expect((await ask('{ allVirtualSips { productId } }')).allVirtualSips).toEqual([]);
 });
 
 it('keeps received dividends after units were sold', async () => {

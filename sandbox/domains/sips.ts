@@ -4,7 +4,7 @@ import { addMonths, type Day, dayOf, isoDay, momentOf } from '../days';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { categoryOf } from '../funds/kinds';
 import { marketOf } from '../funds/market';
-import type { Book, Sip } from '../investing/book';
+import { type Book, nextUnpaid, type Sip } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { averagePrice, figuresOf } from '../investing/figures';
 import { holdingOfSip } from '../investing/holdings';
@@ -120,7 +120,7 @@ function detailed(sips: Sips, sip: Sip) {
     primeSip: sip.type === 'PRIME_SIP_MF_ORDER_ITEM',
     simplifiedSipSwitchStatus: sip.switchStatus,
     sipDate: String(sip.sipDate),
-    pauseEffectiveDate: dateOf(sip.next),
+    pauseEffectiveDate: dateOf(nextUnpaid(sip)),
     regularSipSwitchEnabled: isSwitchOffered(sip, sips.person, sips.world),
     pausedSince: sip.status === 'PAUSED' ? (sip.stoppedAt?.toISOString() ?? null) : null,
     mergedFund,

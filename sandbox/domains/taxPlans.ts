@@ -67,11 +67,18 @@ const WEB_SECTIONS = [
   ['BusinessProfessionDashboard', 'Business and profession', 'Income as a freelancer, an owner or a partner.'],
 ] as const;
 
-const planPage = (externalId: string) => {
+/** The experts' plans that the person has bought. */
+const boughtBy = perPerson<{ name: string; price: number }[]>(() => []);
+
+/** The page on which the user buys an expert's plan. */
+function planPage({ method }: Request, context: Context, { plan: externalId = '' }: Record<string, string>): Response {
   const plan = planNamed(externalId);
   if (!plan) return new Response('No such plan.', { status: 404 });
-  return htmlPage(plan.name, `<p>${escapeHtml(plan.note)}</p><p>₹ ${plan.price}</p>`);
-};
+  const bought = boughtBy(signedIn(context), context.world);
+  if (method === 'POST') bought.push(plan);
+  const rest = bought.includes(plan) ? '<p>It is paid. An expert will call you.</p>' : payButton(`Pay ₹ ${plan.price}`);
+  return htmlPage(plan.name, `<p>${escapeHtml(plan.note)}</p>${rest}`);
+}
 
 export const domain: Domain = {
   name: 'taxPlans',
@@ -143,9 +150,13 @@ export const domain: Domain = {
     ),
     'GET /marketplace/my_orders': (_request, context) => {
       const { plan } = returnOf(context);
-      return htmlPage('My Orders', plan?.isPaid ? `<p>${plan.name}, ₹ ${plan.amount}</p>` : '<p>No orders yet.</p>');
+      const paid = plan?.isPaid ? [{ name: plan.name, price: plan.amount }] : [];
+      const orders = [...paid, ...boughtBy(signedIn(context), context.world)];
+      const list = orders.map(({ name, price }) => `<p>${name}, ₹ ${price}</p>`).join('');
+      return htmlPage('My Orders', list || '<p>No orders yet.</p>');
     },
-    'GET /marketplace/:plan/p': (_request, _context, { plan = '' }) => planPage(plan),
+    'GET /marketplace/:plan/p': planPage,
+    'POST /marketplace/:plan/p': planPage,
   },
   controls: {
     /** Requests for a callback. */

@@ -170,7 +170,23 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
       ],
     ],
   ],
-  ['Donations', []],
+  [
+    'Donations',
+    [
+      [
+        {
+          title: 'Give, and pay less tax',
+          text: 'Donations to many charities lower your income under section 80G.',
+          icon: 'heart',
+          ground: 4,
+          explanation: () => [
+            text('Half of what you give counts, or all of it, depending on who gets it. This holds in the old regime.'),
+            block('tip', { description: 'In cash, no more than ₹ 2,000 to one charity counts.' }),
+          ],
+        },
+      ],
+    ],
+  ],
 ];
 
 function cardOf(tip: Tip, isCompact: boolean, pictures: FeedPictures) {

@@ -1,4 +1,7 @@
 import { addMonths, day } from '../days';
+import type { Context } from '../domain';
+import { marketOf } from '../funds/market';
+import { LISTED_SHARES } from '../search/shares';
 import { parseSlashDay } from './dates';
 import { indexedCost } from './indexedCost';
 import type { Stored } from './merging';
@@ -25,7 +28,7 @@ export type Sale = (
   | { kind: 'landProperty'; record: LandRecord }
   | { kind: 'anyOtherAsset'; record: OtherAssetRecord }
 ) & {
-  /** The sale has only its dates so far. The user has not filled in the second form yet. */
+  /** The sale has only its dates so far: the user has not filled in the second form. See `enteredSales`. */
   isBegun?: boolean;
   /** The row of the statement from which it was imported, without the user's corrections. */
   importedAs?: ShareInput;
@@ -211,12 +214,17 @@ export function afterLosses(gains: Gains): Gains {
 
 const ASSET_TYPES = { share: 'Shares', landProperty: 'LandOrBuildingOrBoth', anyOtherAsset: 'NotInitialized' } as const;
 
+/** Old shares are named by their ISIN only. */
+const nameOfSecurity = (isin: string, { world }: Context) =>
+  marketOf(world).byIsin(isin)?.name ?? LISTED_SHARES.find((share) => share.isin === isin)?.fund_name ?? isin;
+
 const saleView = (sale: Sale, gain: number) => {
   const isin = sale.kind === 'share' ? sale.record.isinCode : null;
   return {
     id: sale.record.id,
     typeOfAsset: ASSET_TYPES[sale.kind],
-    descriptionOfAsset: sale.record.descriptionOfAsset ?? isin,
+    descriptionOfAsset: (_: unknown, context: Context) =>
+      sale.record.descriptionOfAsset ?? (isin && nameOfSecurity(isin, context)),
     termType: termOf(sale),
     dateOfSale: sale.record.dateOfSale,
     capitalGain: asText(gain),

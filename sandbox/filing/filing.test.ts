@@ -97,6 +97,18 @@ describe('the filing endpoint', () => {
     expect(first).toMatchObject({ termType: 'LONG_TERM' });
     expect(await add('10/01/2015')).toEqual(first);
     expect((await add('11/01/2015')).id).not.toBe(first.id);
+    // As long as they have only their dates, they count nowhere.
+    const { data } = await ask(
+      sid,
+      `{ user { baseEntity { summary { whichItr } validation { sectionValidity { item isValid } }
+        baseTaxRecord { capitalGainSection { count } } } } }`,
+    );
+    const gains = 'user.baseEntity.baseTaxRecord.capitalGainSection';
+    expect(data?.user.baseEntity).toMatchObject({
+      summary: { whichItr: 'ITR1' },
+      validation: { sectionValidity: expect.arrayContaining([{ item: gains, isValid: true }]) },
+      baseTaxRecord: { capitalGainSection: { count: 0 } },
+    });
   });
 
   it('applies a fault to the next request of a mutation only', async () => {

@@ -4,7 +4,7 @@ import { detailedView, type Sale, saleViews } from './capitalGains';
 import { deductionSection, hufDeductions } from './deductions';
 import { houseView } from './houseProperty';
 import { otherIncomeView } from './otherIncome';
-import type { TaxReturn } from './records';
+import { enteredSales, type TaxReturn } from './records';
 import { type ReturnArgs, returnOf, returnsOf } from './returns';
 import { salaryViews } from './salary';
 import type { AccountState, Address, PermanentInfo } from './schema.generated';
@@ -53,11 +53,11 @@ export function bankAccountSection({ banks }: TaxReturn) {
 }
 
 export function capitalGainSection(taxReturn: TaxReturn) {
-  const { sales } = taxReturn;
+  const sales = enteredSales(taxReturn);
   const sale =
     (kind: Sale['kind']) =>
     ({ id }: { id?: string | null }) => {
-      const found = sales.find(({ kind: kindOfSale, record }) => kindOfSale === kind && record.id === id);
+      const found = taxReturn.sales.find(({ kind: kindOfSale, record }) => kindOfSale === kind && record.id === id);
       return found ? detailedView(found) : null;
     };
   return {

@@ -64,6 +64,9 @@ export interface TaxReturn {
   needsWebSite: boolean;
 }
 
+/** The sales that count: those with more than their dates. */
+export const enteredSales = ({ sales }: TaxReturn): Sale[] => sales.filter(({ isBegun }) => !isBegun);
+
 /** The return as it was last filed, or the current one if it was never filed. */
 export const submittedReturn = (taxReturn: TaxReturn): TaxReturn => taxReturn.filings.at(-1)?.submitted ?? taxReturn;
 

@@ -1,6 +1,6 @@
 import { rupees } from './money';
 import { permanentInfo, salariesOf } from './queries';
-import type { TaxReturn } from './records';
+import { enteredSales, type TaxReturn } from './records';
 import type { RegimeSummary } from './schema.generated';
 import { formOf, regimeDetails, summaryOf } from './summary';
 
@@ -54,7 +54,7 @@ export const FILING_GUIDE = [
 
 /** The return as JSON for the tax office's portal. */
 export function returnJson(taxReturn: TaxReturn): string {
-  const { address, banks, houses, otherIncome, sales, donations, taxPayments, otherTds } = taxReturn;
+  const { address, banks, houses, otherIncome, donations, taxPayments, otherTds } = taxReturn;
   const { deduction80C, otherDeductions, individualDeductions, deduction80D } = taxReturn;
   const details = {
     AssessmentYear: String(taxReturn.financialYear + 1),
@@ -64,7 +64,7 @@ export function returnJson(taxReturn: TaxReturn): string {
     Salaries: salariesOf(taxReturn),
     Houses: houses,
     OtherIncome: otherIncome,
-    CapitalGains: sales.map(({ record }) => record),
+    CapitalGains: enteredSales(taxReturn).map(({ record }) => record),
     Deductions: { ...deduction80C, ...otherDeductions, ...individualDeductions, sec80D: deduction80D },
     Donations: donations,
     TaxPayments: taxPayments,

@@ -30,7 +30,9 @@ function putSale<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, in
   const old = existing?.record ?? null;
   const id = old?.id ?? randomUUID();
   const record = { ...merged<object>(INPUTS[kind], old, input), id };
-  const isBegun = old === null && !input.purchasePrice;
+  const { shareType, dateOfPurchase, dateOfSale } = record as Partial<ShareInput>;
+  const dated = merged<object>(INPUTS[kind], null, { shareType, dateOfPurchase, dateOfSale });
+  const isBegun = isDeepStrictEqual(record, { ...dated, id });
   const sale = { kind, record, isBegun, importedAs: existing?.importedAs } as unknown as Sale;
   if (!isDated(sale)) throw refusal('Enter the dates of purchase and sale.');
   sales[at] = sale;

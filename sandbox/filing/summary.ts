@@ -1,5 +1,5 @@
 import { asText, sum } from './money';
-import type { TaxReturn } from './records';
+import { enteredSales, type TaxReturn } from './records';
 import type { RegimeDetails, RegimeSummary, RegimeType } from './schema.generated';
 import { type Computation, computeTax } from './tax';
 
@@ -96,7 +96,7 @@ export function formOf(taxReturn: TaxReturn): string {
   if (taxReturn.otherForm) return taxReturn.otherForm;
   // Tax deducted from fees means that there is income from fees, for which ITR1 and ITR2 have no fields.
   if (taxReturn.otherTds.some(({ typeOfIncome }) => typeOfIncome === 'BUSINESS_AND_PROFESSION')) return 'ITR3';
-  const isSimple = taxReturn.sales.length === 0 && taxReturn.houses.length <= 1;
+  const isSimple = enteredSales(taxReturn).length === 0 && taxReturn.houses.length <= 1;
   return isSimple && selectedTax(taxReturn).grossTotal <= LARGEST_SIMPLE_INCOME ? 'ITR1' : 'ITR2';
 }
 

@@ -64,6 +64,17 @@ describe('a salary', () => {
     expect(messages.find(([key]) => key.endsWith('.TotalGrossSalaryAsPerSec17'))?.[1]).toBe(message);
   });
 
+  it.each([
+    ['12', '150000', true],
+    [null, '150000', true],
+    ['BLRI04215C', '150000', false],
+    [null, null, false],
+  ])('needs the TAN of an employer who deducted tax: %s, %s', (tanOfEmployer, tdsSalary, isWrong) => {
+    const taxReturn = earning({ salaryAsPerSec17: '1200000', tanOfEmployer, tdsSalary }, { hasBegun: true });
+    const { validationResult } = validationOf(taxReturn, TODAY);
+    expect(Object.keys(validationResult).some((key) => key.endsWith('.tdsSalary'))).toBe(isWrong);
+  });
+
   it('gives the same tax with its lists open and closed', () => {
     const gratuity = { description: 'Death-Retirement gratuity Sec 10(10)', amount: '300000' };
     const taxes = (['BREAKUP_SPECIFIED', 'ONLY_CHARGEABLE'] as const).map((mode) => {

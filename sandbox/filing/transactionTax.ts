@@ -5,7 +5,7 @@ import { cost, selectedTax } from './summary';
 
 /** Whether a sale at an exchange is not marked as taxed with STT, although exchanges always collect this tax. */
 const lacksTransactionTax = (sale: Sale): boolean =>
-  sale.kind === 'share' && !sale.isBegun && isListedEquity(sale.record) && sale.record.isSttPaid !== true;
+  sale.kind === 'share' && isListedEquity(sale.record) && sale.record.isSttPaid !== true;
 
 /** The additional tax that the user pays because these sales lack the mark. */
 function costOfLackingIt(lacking: readonly Sale[], taxReturn: TaxReturn): number {

@@ -3,7 +3,7 @@ import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { lacksParentsAge } from './deductions';
 import { rupees, wholeSum } from './money';
 import { otherIncomeFigures } from './otherIncome';
-import type { TaxReturn } from './records';
+import { enteredSales, type TaxReturn } from './records';
 import { jobsAt, partsOf, type SalaryRecord, salaryFigures, type Total, withTotals } from './salary';
 import { saleProblems } from './saleProblems';
 import { formOf } from './summary';
@@ -69,6 +69,10 @@ function partsProblem(salary: SalaryRecord, total: Total): string | null {
     : `The parts come to ${difference} more than this total. Please correct either`;
 }
 
+/** The form shows it at the tax, since the field of the TAN has no messages. */
+const tanProblem = ({ tdsSalary, tanOfEmployer }: SalaryRecord) =>
+  rupees(tdsSalary) > 0 ? fits(tanOfEmployer, TAN, 'Enter a valid TAN of the employer who deducted this tax') : null;
+
 function salaries(taxReturn: TaxReturn): Problems[] {
   const asksForAddress = formOf(taxReturn) !== 'ITR1';
   return taxReturn.salaries.map((salary) => {
@@ -99,7 +103,7 @@ function salaries(taxReturn: TaxReturn): Problems[] {
       ReliefClaimedUs89A:
         rupees(salary.reliefClaimUs89A) > pensionAbroad ? "It can't be more than the income from such accounts" : null,
       TaxOnEmployment: rupees(salary.professionalTax) > LARGEST_PROFESSIONAL_TAX ? 'It can be at most ₹ 2,500' : null,
-      tdsSalary: rupees(salary.tdsSalary) > gross ? "It can't be more than the salary" : null,
+      tdsSalary: rupees(salary.tdsSalary) > gross ? "It can't be more than the salary" : tanProblem(salary),
     };
   });
 }
@@ -125,6 +129,7 @@ function otherIncome({ otherIncome, financialYear }: TaxReturn): Problems {
 
 function houses({ houses }: TaxReturn): Problems[] {
   return houses.map((house) => ({
+    houseOccupanyType: needed(house.houseOccupanyType, 'Choose the type'),
     annualRentRented:
       house.houseOccupanyType === 'RENTED' ? positive(house.annualRent, 'Enter the rent that you received') : null,
     financialYearOfCompletion:
@@ -231,7 +236,7 @@ function isWithSalary(tds: Tds, { salaries }: TaxReturn): boolean {
 const INCOMES: Partial<Record<string, [name: string, isIn: (taxReturn: TaxReturn) => boolean]>> = {
   SALARY: ['salary', ({ salaries }) => salaries.length > 0],
   HOUSE_PROPERTY: ['rented house', ({ houses }) => houses.some((house) => house.houseOccupanyType === 'RENTED')],
-  CAPITAL_GAIN: ['sale', ({ sales }) => sales.length > 0],
+  CAPITAL_GAIN: ['sale', (taxReturn) => enteredSales(taxReturn).length > 0],
   OTHER_SOURCES: ['other income', ({ otherIncome }) => otherIncomeFigures(otherIncome).taxable > 0],
 };
 
@@ -294,7 +299,7 @@ const SECTIONS: readonly Section[] = [
   { item: `${PERSONAL}.salarySection`, checkRows: salaries },
   { item: `${PERSONAL}.otherIncome`, check: otherIncome },
   { item: `${RECORD}.housePropertySection`, checkRows: houses },
-  { item: GAINS, checkRows: (taxReturn) => taxReturn.sales.map((sale) => saleProblems(sale, taxReturn)) },
+  { item: GAINS, checkRows: (taxReturn) => enteredSales(taxReturn).map((sale) => saleProblems(sale, taxReturn)) },
   { item: `${RECORD}.deductionSection`, check: deductions },
   {
     item: `${RECORD}.deductionSection.deduction80G`,
@@ -308,8 +313,8 @@ const SECTIONS: readonly Section[] = [
 
 /** Error messages for the form of one sale, whose keys don't contain an index. An unfinished new sale has none. */
 const sectionsOfSale = (taxReturn: TaxReturn, id: string): Section[] =>
-  taxReturn.sales
-    .filter(({ record, isBegun }) => record.id === id && !isBegun)
+  enteredSales(taxReturn)
+    .filter(({ record }) => record.id === id)
     .map((sale) => ({ item: `${GAINS}.${sale.kind}`, check: () => saleProblems(sale, taxReturn) }));
 
 /** Error messages by key. A record with errors also has a message itself, which its card shows. */

@@ -69,7 +69,7 @@ export const COLLECTIONS: readonly Collection[] = [
     'better-than-savings',
     'Better than savings',
     'For money you may need soon',
-    'Their value moves little, and the money is back within a working day.',
+    'Their value moves little, and you can sell them on any working day.',
     ['Everybody', 'Low risk', '1 day to 1 year'],
     'wallet',
     ['categoryFilter.categoryFilterValue:Liquid'],

@@ -33,17 +33,26 @@ const FOREIGN_COMPANIES: Record<string, readonly string[]> = {
   Industrials: ['Rheinwerk Maschinen AG', 'Tasman Freight Ltd.'],
 };
 
-const BONDS = [
+const GOVERNMENT_BONDS = [
   '7.10% Government of India 2034',
   '7.26% Government of India 2033',
   '91-day Treasury Bill',
+  'State Development Loan 2032',
+];
+
+const COMPANY_BONDS = [
   'Rural Development Bank 2028',
   'Power Finance Trust 2029',
   'Union Crest Bank certificate of deposit',
   'Highway Authority Bond 2031',
   'Nidhi Housing Finance 2027',
-  'State Development Loan 2032',
 ];
+
+/** The bonds that funds of some sub-categories hold. All others hold both types. */
+const BONDS: Partial<Record<SubCategory, readonly string[]>> = {
+  Gilt: GOVERNMENT_BONDS,
+  'Corporate Bond': COMPANY_BONDS,
+};
 
 /** Percent of the fund that is invested in shares. */
 function equityPercent({ kind, subCategory }: Fund): number {
@@ -75,17 +84,19 @@ export function portfolioOf(fund: Fund): { holdings: Share[]; sectors: Share[]; 
     const named = shuffled(companies[name] ?? [], seed + 1).slice(0, 3);
     return splitWeight(named, weight * 0.7, seed + 2);
   });
-  const debt = 100 - shares;
-  const bondShares = debt > 10 ? splitWeight(shuffled(BONDS, seed), debt * 0.85, seed + 3) : [];
-  const cash = round(Math.min(debt, 3 + pseudoRandom(seed, 9)));
-  const government = round((debt - cash) * (0.3 + pseudoRandom(seed, 10) * 0.4));
+  const cash = round(Math.min(100 - shares, 3 + pseudoRandom(seed, 9)));
+  const debt = round(100 - shares - cash);
+  const bonds = BONDS[fund.subCategory] ?? [...GOVERNMENT_BONDS, ...COMPANY_BONDS];
+  const bondShares = debt ? splitWeight(shuffled(bonds, seed), debt, seed + 3) : [];
+  const ofGovernment = bondShares.filter(({ name }) => GOVERNMENT_BONDS.includes(name));
+  const government = round(ofGovernment.reduce((sum, { weight }) => sum + weight, 0));
   return {
     holdings: [...companyShares, ...bondShares].sort((a, b) => b.weight - a.weight),
     sectors,
     instruments: [
       { name: 'Equity', weight: shares },
       { name: 'Government securities', weight: government },
-      { name: 'Corporate debt', weight: round(debt - cash - government) },
+      { name: 'Corporate debt', weight: round(debt - government) },
       { name: 'Cash', weight: cash },
     ].filter(({ weight }) => weight > 0),
   };

@@ -1,4 +1,7 @@
 import type { SocialLabelIcon } from '@/names/schemaEnums';
+import { aheadOfCategory } from './figures';
+import type { Market } from './market';
+import type { Fund } from './table';
 
 export interface SocialLabel {
   readonly id: number;
@@ -31,6 +34,8 @@ export const SOCIAL_LABELS: readonly SocialLabel[] = [
   label(7, 'LOW_RISK', 'Low risk', 'Its value has moved little in the last three years.'),
 ];
 
-export function labelsOf(fund: { labels: readonly number[] }): SocialLabel[] {
-  return SOCIAL_LABELS.filter((known) => fund.labels.includes(known.id));
+/** The fund's labels. It has the one for high returns only while it is ahead. */
+export function labelsOf(market: Market, fund: Fund): SocialLabel[] {
+  const isAhead = (['year3', 'year5'] as const).every((period) => (aheadOfCategory(market, fund, period) ?? 0) > 0);
+  return SOCIAL_LABELS.filter(({ id, icon }) => fund.labels.includes(id) && (icon !== 'HIGH_RETURNS' || isAhead));
 }

@@ -51,6 +51,7 @@ export function packDetailsOf(market: Market, pack: Pack) {
   });
   const { packMinSipAmount, packMinLumpsumAmount, packSipMultipleAmount, packLumpsumMultipleAmount } = sections;
   const risk = sections.planSummary.planData.highlight.value;
+  const debtFund = held.find(({ fund }) => fund.kind.type === 'Debt')?.fund;
   const packInfo = {
     id: pack.id,
     packName: pack.title,
@@ -63,7 +64,7 @@ export function packDetailsOf(market: Market, pack: Pack) {
     composition: {
       default: { risk },
       riskRules: [
-        { Debt: 60, risk: 'Moderate' },
+        { Debt: 60, risk: debtFund?.kind.risk ?? 'Moderate' },
         { Equity: 80, risk: 'Very High' },
       ],
     },
@@ -78,7 +79,10 @@ export function packDetailsOf(market: Market, pack: Pack) {
     }).funds;
   return {
     packInfo,
-    insights: sections.highlights.map(({ text }) => ({ imgUrl: null, title: text, value: null })),
+    insights: sections.highlights.map(({ text }) => {
+      const [title, value = null] = text.split('. ');
+      return { title, value };
+    }),
     funds: split(
       split(
         held.map(({ fund, percent }) => packFund(market, fund, percent, pack.takesLumpsum)),

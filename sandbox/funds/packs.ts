@@ -24,7 +24,7 @@ const pack = (
   takesLumpsum = true,
 ): Pack => ({ id, title, story, description, weights, takesLumpsum });
 
-const WATCHED = 'Reviewed every quarter; you are told before anything changes';
+const WATCHED = 'Reviewed every quarter. You are told before anything changes.';
 
 /** Links and cards in the app refer to all of these ids. */
 export const PACKS: readonly Pack[] = [
@@ -32,7 +32,7 @@ export const PACKS: readonly Pack[] = [
     '51',
     'Steady Growth Pack',
     'Large companies first, with room to grow',
-    ['For money that you do not need for five years', 'Three fund houses, so that no single one decides', WATCHED],
+    ['For money you can spare for five years', 'Spread over more than one fund house', WATCHED],
     [
       [433, 50],
       [1002, 30],
@@ -43,7 +43,7 @@ export const PACKS: readonly Pack[] = [
     '74',
     'First Salary Pack',
     'Small amounts, whole market',
-    ['Open from a few hundred rupees a month', 'Two index funds with the lowest costs', WATCHED],
+    ['Open from a few hundred rupees a month', 'Two index funds with low costs', WATCHED],
     [
       [1022, 60],
       [1024, 40],
@@ -64,7 +64,7 @@ export const PACKS: readonly Pack[] = [
     '87',
     'Rainy Day Pack',
     'Money that has to be there tomorrow',
-    ['Three to six months of expenses belong here', 'Back in your bank in one working day', 'No exit load'],
+    ['For three to six months of expenses', 'Part of it can be in your bank at once', 'No exit load'],
     [
       [546, 60],
       [68, 40],

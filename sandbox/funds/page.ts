@@ -124,7 +124,7 @@ function doublesIn({ year5, year3, year1 }: Returns): string | null {
 }
 
 /** A fund as `FundDetailv2`. Expensive fields are functions, so that they are calculated only when they are queried. */
-export function pageOf(market: Market, fund: Fund) {
+export function pageOf(market: Market, fund: Fund, origin = '') {
   const today = market.today();
   const hasValues = market.hasValues(fund);
   const nav = market.valueOn(fund, today);
@@ -134,7 +134,7 @@ export function pageOf(market: Market, fund: Fund) {
   const dividends = dividendsOf(market, fund);
   return {
     renderInfo: layoutOf(fund, state !== null),
-    socialApprovalLabels: labelsOf(fund),
+    socialApprovalLabels: labelsOf(market, fund),
     alternateProductId: fund.directPlan,
     altDividendProdId: fund.otherDividendPlan,
     monthlyPrimeSipEnabled: fund.takesSipPlus,
@@ -192,7 +192,7 @@ export function pageOf(market: Market, fund: Fund) {
     miniInsights: () => highlightsOf(market, fund),
     similarFunds: () => similarTo(market, fund).map((other) => similarRecord(market, other)),
     quote: pick(QUOTES, fund.id),
-    collapsibleInfo: () => sectionsOf(market, fund),
+    collapsibleInfo: () => sectionsOf(market, fund, origin),
     fundPerformaceData: () => (hasValues ? curve(market.values(fund), today) : null),
     catgPerformaceData: () => (hasValues ? curve(market.averageValues(fund.subCategory), today) : null),
     singleCTA: fund.oneButton,

@@ -77,7 +77,7 @@ function insightsOf(market: Market, fund: Fund): Insight[] {
       'SHARPE',
       'Sharpe ratio',
       'Return for the risk taken.',
-      'The higher, the better the risk was paid.',
+      'The higher, the more the fund earned for its risk.',
       risks.sharpe,
       risks.averageSharpe,
     ),
@@ -94,10 +94,15 @@ function insightsOf(market: Market, fund: Fund): Insight[] {
 
 function questionsAbout(fund: Fund) {
   const [percentage, days] = fund.kind.exitLoad;
+  const rupees = (amount: number) => `₹ ${amount.toLocaleString('en-IN')}`;
+  const ways = [
+    ...(fund.takesSip ? [`${rupees(fund.minSip)} a month as a SIP`] : []),
+    ...(fund.takesLumpsum ? [`${rupees(fund.minLumpsum)} at once`] : []),
+  ];
   return [
     {
       question: `What is the least that I can invest in ${fund.name}?`,
-      answer: `₹ ${fund.minSip.toLocaleString('en-IN')} a month as a SIP, or ₹ ${fund.minLumpsum.toLocaleString('en-IN')} at once.`,
+      answer: `${ways.join(', or ')}.`,
     },
     {
       question: 'When can I take my money out?',
@@ -109,12 +114,15 @@ function questionsAbout(fund: Fund) {
     },
     {
       question: 'Do I pay a commission?',
-      answer: 'No. This is a direct plan; the fund house keeps its expense ratio and nothing else.',
+      answer:
+        fund.mode === 'DIRECT'
+          ? 'No. This is a direct plan; the fund house keeps its expense ratio and nothing else.'
+          : 'Yes. This is a regular plan; its expense ratio includes what the seller gets.',
     },
   ];
 }
 
-function houseOf({ house }: Fund) {
+function houseOf({ house }: Fund, origin: string) {
   return {
     image: house.logo,
     name: house.name,
@@ -122,12 +130,12 @@ function houseOf({ house }: Fund) {
     totalSchemes: house.schemes,
     aum: house.crore * 10_000_000,
     rank: house.rank,
-    website: `${house.name.toLowerCase().replace(/[^a-z]+/g, '-')}.example`,
+    website: `${origin}/pages/scheme-documents`,
   };
 }
 
 /** The collapsible sections of a fund's page. Null for sections without content. */
-export function sectionsOf(market: Market, fund: Fund) {
+export function sectionsOf(market: Market, fund: Fund, origin: string) {
   const today = market.today();
   const weights = (list: { name: string; weight: number }[]) =>
     list.map(({ name, weight }) => ({ type: name, weightage: weight }));
@@ -151,7 +159,7 @@ export function sectionsOf(market: Market, fund: Fund) {
         const start = Math.max(addMonths(today, -12 * years), Math.min(fund.launch, today));
         return { name, image: null, startDate: String(momentOf(start).getTime()), tenure: `${years} years` };
       }),
-      amc: houseOf(fund),
+      amc: houseOf(fund, origin),
     },
     chargesMF: {
       title: 'Charges',

@@ -56,7 +56,7 @@ export function productOf(market: Market, fund: Fund) {
     allowedSipDates: fund.sipDates,
     fundType: fund.kind.type,
     alternateProductId: fund.directPlan,
-    socialApprovalLabels: labelsOf(fund),
+    socialApprovalLabels: labelsOf(market, fund),
     categoryFilter: [{ categoryFilterKey: 'subCategory', categoryFilterValue: fund.subCategory }],
     morningStarRating: starsOf(fund),
     currentNav: fundMetaData.nav,

@@ -3,7 +3,7 @@ import { Clock } from '../clock';
 import { dayOf, isoDay, midnight, tradingDay, tradingIndex } from '../days';
 import { dividendsOf } from '../funds/dividends';
 import { Market } from '../funds/market';
-import { Book, type NewItem } from './book';
+import { Book, type NewItem, nextUnpaid } from './book';
 import { unitsFor, unitsIn } from './ledger';
 
 const FUND = 433;
@@ -166,11 +166,24 @@ it('does not debit an instalment that was paid early, but debits the next one', 
   book.pay(book.add(clock.now(), [sip], { sipDate: 5 }), clock.now());
   clock.goTo(4, 2);
   book.payInstalment(book.sips[0]!, clock.now());
+  expect(isoDay(nextUnpaid(book.sips[0]!))).toBe('2026-05-05');
   clock.goTo(5, 6);
   book.settle();
   expect(book.orders.slice(1).map(({ debitOn, paidAt }) => [isoDay(debitOn!), isoDay(dayOf(paidAt!))])).toEqual([
     ['2026-04-05', '2026-04-02'],
     ['2026-05-05', '2026-05-05'],
+  ]);
+});
+
+it('debits the instalments of several SIPs by date', () => {
+  for (const sipDate of [20, 5]) book.pay(book.add(clock.now(), [sip], { sipDate }), clock.now());
+  clock.goTo(5, 21);
+  book.settle();
+  expect(book.orders.slice(2).map(({ debitOn }) => isoDay(debitOn!))).toEqual([
+    '2026-04-05',
+    '2026-04-20',
+    '2026-05-05',
+    '2026-05-20',
   ]);
 });
 

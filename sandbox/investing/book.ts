@@ -113,6 +113,11 @@ export const firstSipDay = ({ debitOn, sipDate }: Pick<Order, 'debitOn' | 'sipDa
 export const hasEnded = ({ status, switchStatus }: Sip): boolean =>
   status === 'CANCELLED' || switchStatus === 'SUCCESS';
 
+const monthAfter = ({ sipDate, next }: Sip): Day => dayOfMonthFrom(sipDate, addMonths(next, 1) - 3);
+
+/** The day of the next instalment that the user has not paid early. */
+export const nextUnpaid = (sip: Sip): Day => (sip.paidAhead ? monthAfter(sip) : sip.next);
+
 const startsSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
 
 /** The orders, SIPs and units of one investor. `settle` carries out everything that is due. */
@@ -231,10 +236,8 @@ export class Book {
   settle(): void {
     const today = this.market.today();
     this.debitScheduled(today);
-    for (const sip of this.sips) {
-      this.debitSip(sip, today);
-      this.cancelLongPaused(sip, today);
-    }
+    this.debitSips(today);
+    for (const sip of this.sips) this.cancelLongPaused(sip, today);
     this.allot(today);
     for (const order of this.unfinished) if (order.items.every(({ done }) => done)) this.unfinished.delete(order);
     this.merge(today);
@@ -265,10 +268,15 @@ export class Book {
     if (last <= today) Object.assign(sip, { status: 'CANCELLED', stoppedAt: momentOf(last) } satisfies Partial<Sip>);
   }
 
-  /** Debits the instalments that are due. Before the KYC is approved, instalments are skipped. */
-  private debitSip(sip: Sip, today: Day): void {
+  /**
+   * Debits the instalments that are due, by date: a practice wallet may not last for all. Before the KYC is approved,
+   * instalments are skipped.
+   */
+  private debitSips(today: Day): void {
     const approvedSince = this.owner.kycApprovedSince() ?? Number.POSITIVE_INFINITY;
-    while (sip.next <= today) {
+    const oldest = () =>
+      this.sips.reduce<Sip | null>((first, sip) => (sip.next < (first?.next ?? today + 1) ? sip : first), null);
+    for (let sip = oldest(); sip; sip = oldest()) {
       if (sip.switchStatus === 'PROCESSING') this.finishSwitch(sip);
       const isDue = sip.status === 'ACTIVE' && !sip.paidAhead && sip.next >= approvedSince;
       if (isDue) this.addInstalment(sip);
@@ -278,7 +286,7 @@ export class Book {
 
   private nextMonth(sip: Sip): void {
     sip.paidAhead = null;
-    sip.next = dayOfMonthFrom(sip.sipDate, addMonths(sip.next, 1) - 3);
+    sip.next = monthAfter(sip);
   }
 
   /** The mandate that will pay the next instalment. */
@@ -326,7 +334,7 @@ export class Book {
       fundId,
       folio,
       amount,
-      begun: sip.next,
+      begun: nextUnpaid(sip),
       // The switch also resumes a paused SIP.
       status: 'ACTIVE',
       stoppedAt: null,

@@ -26,6 +26,8 @@ const PAST_ORDERS: PastOrder[] = [
   { stage: 'investor', monthsAgo: 19, fundId: 1044, type: LUMPSUM, amount: 75_000 },
   { stage: 'sipInvestor', monthsAgo: 14, fundId: 431, type: SIP, amount: 5000, sipDate: 5 },
   { stage: 'veteran', monthsAgo: 11, fundId: 380, type: LUMPSUM, amount: 50_000 },
+  // In a regular plan, so that there is a SIP to switch.
+  { stage: 'veteran', monthsAgo: 10, fundId: 1102, type: SIP, amount: 3000, sipDate: 10 },
   { stage: 'sipInvestor', monthsAgo: 8, fundId: 1022, type: SIP, amount: 2000, sipDate: 20 },
   { stage: 'veteran', monthsAgo: 6, fundId: 546, type: REDEMPTION, amount: 20_000, units: 11 },
   { stage: 'investor', monthsAgo: 3, fundId: 648, type: LUMPSUM, amount: 15_000 },

@@ -92,7 +92,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
       minRedeemableAmount: LEAST_REDEMPTION.amount,
       minRedeemableUnit: LEAST_REDEMPTION.units,
       ...taxesOf(holding, price, today),
-      socialApprovalLabels: labelsOf(fund),
+      socialApprovalLabels: labelsOf(market, fund),
       ...mergerBehind(market, lots),
     },
     currentNav: price,

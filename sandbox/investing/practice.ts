@@ -100,6 +100,10 @@ export function placePracticeOrder(person: Person, world: World, order: Practice
       paidAt: now,
     });
     for (const item of items) book.carryOut(item, day);
+    // The app lists a practice SIP only with its holding, and can't stop it, so both end together.
+    const isSold = unitsIn(book.ledger.lots(fund.id, folio)) === 0;
+    const ending = book.sips.filter((sip) => isSold && sip.fundId === fund.id && sip.folio === folio);
+    for (const sip of ending) sip.status = 'CANCELLED';
     return null;
   }
 

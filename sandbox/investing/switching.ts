@@ -7,7 +7,7 @@ import { marketOf } from '../funds/market';
 import type { Person } from '../people';
 import { lastingMandateCovering } from '../person/mandates';
 import type { World } from '../world';
-import type { Sip } from './book';
+import { nextUnpaid, type Sip } from './book';
 import { bookOf } from './books';
 import { confirmationsOf, investmentIn, spendToken } from './confirmation';
 
@@ -62,7 +62,7 @@ export function switchDetails(person: Person, world: World, sipId: string) {
     toProductName: to.name,
     mandateAvailable: mandate !== undefined,
     mandateExternalId: mandate?.externalId ?? null,
-    newSipDate: momentOf(sip.next).toISOString(),
+    newSipDate: momentOf(nextUnpaid(sip)).toISOString(),
     sipAmount: sip.amount,
     sipDate: sip.sipDate,
     adjustedSipAmount,
@@ -93,7 +93,7 @@ function stepsOfEnded({ status, switchStatus }: Sip) {
 function stepsOf(sip: Sip, successor: Sip | undefined) {
   const isDone = sip.switchStatus === 'SUCCESS';
   if (!isDone && sip.switchStatus !== 'PROCESSING') return stepsOfEnded(sip);
-  const day = getFormattedDate(midnight(successor?.begun ?? sip.next), true);
+  const day = getFormattedDate(midnight(successor?.begun ?? nextUnpaid(sip)), true);
   return {
     regularSipSwitchStatus: sip.switchStatus,
     regularSipHeading: isDone ? 'Regular SIP paused' : 'Regular SIP will be paused',

@@ -9,6 +9,7 @@ const PINS: [pin: string, district: string, state: string][] = [
   ['201301', 'Gautam Buddha Nagar', 'Uttar Pradesh'],
   ['226001', 'Lucknow', 'Uttar Pradesh'],
   ['248001', 'Dehradun', 'Uttarakhand'],
+  ['301001', 'Alwar', 'Rajasthan'],
   ['302001', 'Jaipur', 'Rajasthan'],
   ['380009', 'Ahmedabad', 'Gujarat'],
   ['400001', 'Mumbai', 'Maharashtra'],

@@ -41,12 +41,12 @@ export const QUESTION_SECTIONS: Record<string, QuestionCategory[]> = {
       ['Why do I need a KYC?', 'The regulator requires it once from everybody who invests in mutual funds.'],
     ]),
     category(['FAQ_REDEEM', 'FAQ_SEC_MF'], 'Redemption/Refund', [
-      ['How long does a redemption take?', 'Three working days for most funds, one for liquid funds.'],
+      ['How long does a redemption take?', 'About three working days. You see the day before you confirm.'],
       [
         'What is an exit load?',
         'A fee that some funds keep when you redeem soon after investing. You see it before you confirm.',
       ],
-      ['Can I sell a part?', 'Yes, by amount. The fund names the least that has to stay.'],
+      ['Can I sell a part?', 'Yes, by amount or by units. You see the least that you can redeem.'],
     ]),
     category(['FAQ_BANK', 'FAQ_SEC_MF'], 'Bank accounts and mandates', [
       ["Can I pay from another person's account?", 'No. The account must be yours and verified in the app.'],

@@ -16,6 +16,7 @@ import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { answerTimes } from './answerTimes';
 import { cache } from './cache';
+import { reportExceptionsTo } from './failure';
 import { fillMissing } from './links/fillMissing';
 import { offlineGuard } from './links/offlineGuard';
 import { refetchAfterChange } from './links/refetchAfterChange';
@@ -49,6 +50,11 @@ function reportFailure(attempt: FailedAttempt, error: unknown) {
   if (isNonProd()) console.log(JSON.stringify(record));
   else logError(error, { caughtBy: 'graphQlLink', operationName: attempt.operationName });
 }
+
+reportExceptionsTo((exception) => {
+  console.warn('The app itself has failed during a request.', exception);
+  logError(exception, { caughtBy: 'readFailure' });
+});
 
 /** The client of the main endpoint for the current session. After its end, requests are neither sent nor answered. */
 export function createClient(): ApolloClient {

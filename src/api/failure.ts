@@ -26,6 +26,17 @@ export class NotSent extends Error {
 /** For requests outside of the GraphQL client: the server has answered with an error. */
 export class AnsweredError extends Error {}
 
+const reported = new WeakSet<object>();
+let report: (exception: Error) => void = () => undefined;
+
+/** Marks an error that needs no report: it has one, or it only means that there was no response. */
+export const noteReported = (error: object) => void reported.add(error);
+
+/** `createClient` sets where exceptions of the app itself are reported, since tests of rules can't load the reports. */
+export function reportExceptionsTo(target: typeof report): void {
+  report = target;
+}
+
 export function readFailure(error: unknown): Failure {
   if (error instanceof AnsweredError) return { kind: 'refused' };
   if (error instanceof NotSent) {
@@ -41,8 +52,11 @@ export function readFailure(error: unknown): Failure {
       answer: answer as Readonly<Record<string, unknown>> | undefined,
     };
   }
-  const message = error instanceof Error ? error.message : '';
-  return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'offline' : 'unreachable' };
+  if (!(error instanceof Error)) return { kind: 'unreachable' };
+  if (error.message === NO_INTERNET_ERROR_HANDLED) return { kind: 'offline' };
+  if (!reported.has(error)) report(error);
+  noteReported(error);
+  return { kind: 'unreachable' };
 }
 
 /** The server's message, if it has refused the request. */

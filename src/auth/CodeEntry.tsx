@@ -78,6 +78,13 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     emptyBoxes();
   };
 
+  /** What the user has typed is the beginning of an earlier code. */
+  const sendAgain = (request: () => void) => () => {
+    setMessage(undefined);
+    if (state !== 'checking') emptyBoxes();
+    request();
+  };
+
   const check = async () => {
     setState('checking');
     setMessage(undefined);
@@ -142,15 +149,17 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
         disabled={isCounting || state === 'checking'}
         label={isCounting ? `Resend OTP in ${countdown.left} s` : 'Resend OTP'}
         mode="text"
-        onPress={() => {
-          setMessage(undefined);
-          resend();
-        }}
+        onPress={sendAgain(resend)}
       />
       {fallbacks && !isCounting && (
         <>
-          <AuthButton label="Send on WhatsApp" leftIcon="whatsapp" mode="outlined" onPress={sendByWhatsApp} />
-          <AuthButton label="Call me" leftIcon="call-later" mode="outlined" onPress={call} />
+          <AuthButton
+            label="Send on WhatsApp"
+            leftIcon="whatsapp"
+            mode="outlined"
+            onPress={sendAgain(sendByWhatsApp)}
+          />
+          <AuthButton label="Call me" leftIcon="call-later" mode="outlined" onPress={sendAgain(call)} />
         </>
       )}
     </AuthScreen>

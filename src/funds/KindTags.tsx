@@ -4,14 +4,12 @@ import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { typeLabel } from './fundIndex';
 
 const styles = StyleSheet.create({
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin, marginTop: DIMENS.smallMargin },
   tag: { borderWidth: 1, borderRadius: DIMENS.radius8, paddingHorizontal: DIMENS.mediumPadding },
 });
-
-/** The label of a type. "HYBRID" is the only one that the search index has in capitals. */
-const labelOf = (tag: string) => (tag === 'HYBRID' ? 'Hybrid' : tag);
 
 /** The type of a fund, as tags below its name. */
 export function KindTags({ tags }: { tags: readonly string[] }) {
@@ -21,7 +19,7 @@ export function KindTags({ tags }: { tags: readonly string[] }) {
       {tags.map((tag) => (
         <View key={tag} style={[styles.tag, { borderColor: theme[Color.Border2] }]}>
           <TextView color={Color.Text3} type={TextType.Body3}>
-            {labelOf(tag)}
+            {typeLabel(tag)}
           </TextView>
         </View>
       ))}

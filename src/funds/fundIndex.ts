@@ -35,6 +35,9 @@ export interface FundRecord {
   } | null;
 }
 
+/** The label of a fund's type. "HYBRID" is the only one that the search index has in capitals. */
+export const typeLabel = (type: string) => (type === 'HYBRID' ? 'Hybrid' : type);
+
 /** Groups of "attribute:value" conditions. A fund must meet one condition of each group that is not empty. */
 export type FacetFilters = string[][];
 

@@ -10,11 +10,11 @@ import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { google } from '@/platform/google';
-import { STATUS_VALID_MS } from '@/platform/toast/types';
+import { STATUS_VALID_MS, type ToastOptions } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
 import { mailboxName } from './importHistory';
-import { showImportStarted } from './showImportStarted';
+import { showImportStarted, VIEW_IMPORTS } from './showImportStarted';
 import { IMPORT_UNKNOWN, useImportRequest } from './useImportRequest';
 
 interface ImportDetails {
@@ -38,8 +38,8 @@ export function useImportMethods(mode: string) {
   // Not cached, because the request contains a code that gives access to the mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
   const errorToast = useErrorToast();
-  const showError = (email: string, text: string, validFor?: number) =>
-    errorToast.show({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000, validFor });
+  const showError = (email: string, text: string, more?: Partial<ToastOptions>) =>
+    errorToast.show({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000, ...more });
   const showProgress = (email: string) => {
     errorToast.dismiss();
     navigation.ifAway(() => showImportStarted(email));
@@ -62,7 +62,7 @@ export function useImportMethods(mode: string) {
       } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
         if (outcome.is === 'begun') showProgress(variables.email);
-        else showError(variables.email, IN_PROCESS, STATUS_VALID_MS);
+        else showError(variables.email, IN_PROCESS, { validFor: STATUS_VALID_MS, ...VIEW_IMPORTS });
       }
     },
 

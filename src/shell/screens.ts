@@ -5,14 +5,14 @@ import { AUTH_KEY } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
 import { Loader } from '@/ui/kit/Loader';
 import { loadedLater } from '@/ui/kit/loadedLater';
-import { NotLoaded } from './NotLoaded';
+import { NotLoaded, NotLoadedPage } from './NotLoaded';
 import { rows } from './routes';
 import { ScreenWaiting } from './ScreenWaiting';
 
 /** Shown while a screen's code is loading, or has failed to load. A screen with its own header gets a back button. */
 const fallbacksFor = ({ title, hasNoHeader }: RouteRow) => ({
   Waiting: title !== undefined || hasNoHeader ? Loader : ScreenWaiting,
-  Failed: NotLoaded,
+  Failed: title === undefined ? NotLoadedPage : NotLoaded,
 });
 
 /** Each route name with its screen, whose code is loaded when it is first rendered. */

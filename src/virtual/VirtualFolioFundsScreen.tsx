@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
 
 /** Shows the returns of five years if the list is sorted by them, otherwise those of three years. */
 function FundRow({ fund, sortBy }: { fund: Fund; sortBy: string }) {
-  const { returns } = fund.fundMetaData;
+  const returns = fund.fundMetaData?.returns;
   const shown =
     sortBy === ALGOLIA_INDEX_5YEARS_RETURNS_DESC
       ? { returnLabel: '5 Year Return', returnValue: returnText(returns?.return5yr) }

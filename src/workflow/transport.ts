@@ -1,3 +1,4 @@
+import { noteReported } from '@/api/failure';
 import type { GraphRequest } from './schema';
 
 /** A file as the device's picker describes it. */
@@ -16,7 +17,12 @@ export interface FilingRequest extends GraphRequest {
 export type Send = (request: FilingRequest) => Promise<{ [field: string]: unknown }>;
 
 /** There was no response. The server may have received the request, or not. */
-export class Unreachable extends Error {}
+export class Unreachable extends Error {
+  constructor(message: string) {
+    super(message);
+    noteReported(this);
+  }
+}
 
 /** The request timed out, here or at a gateway. The server may still carry it out. */
 export class GivenUp extends Unreachable {}

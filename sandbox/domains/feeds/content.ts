@@ -1,6 +1,6 @@
 import type { FeedCard } from '@/home/feed/types';
 import type { CtaTarget } from '@/names/ctaTargets';
-import { DIRECT_FUNDS, MUTUAL_FUND } from '../infoScreens';
+import { DIRECT_FUNDS, MUTUAL_FUND, WAYS_TO_INVEST } from '../infoScreens';
 import type { DrawingName, IconName } from './pictures';
 import { type Action, cta, type FeedContext, fixed, text } from './record';
 
@@ -99,7 +99,8 @@ const IDEAS: readonly (Omit<Poster, 'note'> & { tag: string; nextScreen?: FeedCa
     ground: 4,
     drawing: 'no-sips',
     words: ['A SIP that', 'pays itself'],
-    target: 'REGULAR_SIPS',
+    target: 'NEXT_SCREEN',
+    nextScreen: WAYS_TO_INVEST,
   },
   {
     id: 'questions',
@@ -219,7 +220,7 @@ export const taxRowCard = ({ card, pictures }: FeedContext): FeedCard =>
     backgroundImageURL: pictures.deep(328, 140, { drawing: 'return-filed', ground: 3, shape: 3 }),
     thumbnail: pictures.seal('calculator', 3),
     title: text('Know your tax'),
-    description: text('Old or new regime, in a minute'),
+    description: text('Tips that lower it'),
     cta: cta('TAXTIPS'),
   });
 
@@ -229,7 +230,7 @@ export const saveTaxCard = ({ card, pictures }: FeedContext): FeedCard =>
     subTitle: fixed('Section 80C'),
     tag: text('New'),
     title: fixed('Save up to ₹ 46,800'),
-    description: text('Five funds that count for 80C'),
+    description: text('Funds that count for 80C'),
     cta: cta('FUNDLIST', 'See funds'),
     data: { fundType: { title: 'ELSS', category: 'ELSS', subCategories: [] } },
   });
@@ -272,7 +273,7 @@ export const pictureTiles = ({ card, pictures }: FeedContext, type: 'C6' | 'C10'
 
 const WAYS: readonly (readonly string[])[] = [
   ['₹ 46,800', 'Ten minutes', 'Salaried people', '80C', 'Tax-saving funds'],
-  ['₹ 15,600', 'A phone call', 'Families', '80D', 'Health insurance'],
+  ['₹ 23,400', 'A phone call', 'Families', '80D', 'Health insurance'],
 ];
 
 export const taxSavingTiles = ({ card }: FeedContext): FeedCard[] =>

@@ -73,7 +73,7 @@ const STEPS: Partial<Record<PendingActions, Step>> = {
     target: 'KYC_ADDITIONAL_INFO',
     icon: 'document',
     title: 'Some KYC details are missing',
-    why: 'Two questions about you and your family.',
+    why: 'A few questions about you and your family.',
     button: 'Add details',
   },
   MANDATE_DIRECT: {

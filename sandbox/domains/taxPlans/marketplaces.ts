@@ -9,6 +9,8 @@ interface Plan {
   listPrice: number;
   covered: readonly string[];
   notCovered?: readonly string[];
+  /** What the expert does. */
+  service: readonly string[];
 }
 
 interface Category {
@@ -28,11 +30,7 @@ interface Marketplace {
   categories: readonly Category[];
 }
 
-const SERVICE = [
-  'Prepares your return with you on a call',
-  'Checks it against Form 26AS',
-  'Files it and e-verifies it',
-];
+const FILING = ['Checks it against Form 26AS', 'Files it and e-verifies it'];
 const ON_A_CALL = 'An expert files with you on a 30-minute call';
 
 const live = (name: string, price: number, listPrice: number, covered: string[], notCovered?: string[]): Plan => ({
@@ -44,16 +42,24 @@ const live = (name: string, price: number, listPrice: number, covered: string[],
   listPrice,
   covered,
   notCovered,
+  service: ['Prepares your return with you on a call', ...FILING],
 });
 
-const assisted = (name: string, price: number, covered: string[]): Plan => ({
+const assisted = (
+  name: string,
+  price: number,
+  covered: string[],
+  service = ['Prepares your return from your papers', ...FILING],
+  note = 'Send your papers, an expert does the rest',
+): Plan => ({
   name,
-  note: 'Send your papers, an expert does the rest',
+  note,
   drawing: 'return-filed',
   ground: '#DFE4FF',
   price,
   listPrice: price,
   covered,
+  service,
 });
 
 const MARKETPLACES: readonly Marketplace[] = [
@@ -124,7 +130,14 @@ const MARKETPLACES: readonly Marketplace[] = [
         tab: 'Notices',
         description: 'An answer to the tax office',
         icon: 'envelop',
-        plans: [assisted('Notice answered', 1499, ['One notice, read and answered'])],
+        plans: [
+          assisted(
+            'Notice answered',
+            1499,
+            ['One notice, read and answered'],
+            ['Explains the notice to you', 'Writes the answer and sends it'],
+          ),
+        ],
       },
     ],
   },
@@ -139,7 +152,13 @@ const MARKETPLACES: readonly Marketplace[] = [
         description: '30 minutes with an expert',
         icon: 'bulb',
         plans: [
-          assisted('Tax planning call', 499, ['Your regime for the year', 'What still counts under 80C and 80D']),
+          assisted(
+            'Tax planning call',
+            499,
+            ['Your regime for the year', 'What still counts under 80C and 80D'],
+            ['Calls you', 'Sends you the plan'],
+            'An expert talks with you for 30 minutes',
+          ),
         ],
       },
     ],
@@ -165,8 +184,8 @@ function planOf(plan: Plan, pictures: FeedPictures) {
     note: plan.note,
     image: { url: pictures.drawing(plan.drawing, 112), width: 112, height: 84, backgroundColor: plan.ground },
     coverages: [
-      { heading: 'Income covered', inclusions: plan.covered, exclusions: plan.notCovered ?? null },
-      { heading: 'What the expert does', inclusions: SERVICE, exclusions: null },
+      { heading: 'What it covers', inclusions: plan.covered, exclusions: plan.notCovered ?? null },
+      { heading: 'What the expert does', inclusions: plan.service, exclusions: null },
     ],
     purchageOption: { pageTitle: plan.name, purchaseUrl: `/${externalId}/p` },
   };

@@ -11,7 +11,7 @@ interface Coupon {
 const COUPONS: readonly Coupon[] = [
   { code: 'SAVE20', description: '20% off on any self filing plan', discountValue: 20, discountType: 'PERCENTAGE' },
   { code: 'FIRST100', description: '₹ 100 off on your first return', discountValue: 100, discountType: 'FLAT' },
-  { code: 'EARLYBIRD', description: '10% off until 30 June', discountValue: 10, discountType: 'PERCENTAGE' },
+  { code: 'EARLYBIRD', description: '10% off for those who file early', discountValue: 10, discountType: 'PERCENTAGE' },
   { code: 'TEAM50', description: '₹ 50 off for employees of partner firms', discountValue: 50, discountType: 'FLAT' },
 ];
 

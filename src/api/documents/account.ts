@@ -205,6 +205,7 @@ export const GetUserDetailsSummary = gql`
       entity {
         userPersonalDetails {
           fullName
+          nomineeOpted
           nomineeName
           nomineeRelation
           nomineeDateOfBirth

@@ -1,7 +1,7 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client';
 import { delay, NEVER, Observable, of, switchMap, throwError, timer } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { readFailure } from '../failure';
+import { readFailure, reportExceptionsTo } from '../failure';
 import { noteAccepted } from '../writeAccepted';
 import { offlineGuard } from './offlineGuard';
 import { refetchAfterChange } from './refetchAfterChange';
@@ -103,6 +103,18 @@ describe('after a lost response', () => {
     await outcome(client.query({ query: gql`query { sendInvestmentOtp }` }));
     expect(log.sent).toBe(1);
   });
+});
+
+it('an exception of the app itself is reported once, and the error of a request only by its link', async () => {
+  const report = vi.fn();
+  reportExceptionsTo(report);
+  const { client, log } = chain('lost');
+  const kinds = client.mutate({ mutation: mutation('addBank') }).catch(readFailure);
+  await vi.runAllTimersAsync();
+  expect([await kinds, log.failed.length, report.mock.calls]).toEqual([{ kind: 'unreachable' }, 1, []]);
+  const exception = new TypeError('undefined is not a function');
+  expect([readFailure(exception), readFailure(exception)]).toEqual([{ kind: 'unreachable' }, { kind: 'unreachable' }]);
+  expect(report.mock.calls).toEqual([[exception]]);
 });
 
 it('repeats a query if a change was accepted while it was running', async () => {

@@ -43,8 +43,11 @@ export interface InFlightTasks {
     lastPaid?: string | null;
     isTold?: boolean;
   };
-  /** A request that is sent once a mandate is set up. The text says that it was not sent. */
-  mandate: { notAsked: string };
+  /**
+   * A request that is sent once a mandate is set up. The text says that it was not sent. `purchase` is what the toast is
+   * about, so that it disappears once the same is bought.
+   */
+  mandate: { notAsked: string; purchase?: string };
   /** A payment for the plan of a tax return. */
   plan: { index: number; finYear: number };
   /** A tax return that is being submitted, which takes a while. */

@@ -7,7 +7,7 @@ import { type InFlightTask, inFlight } from './inFlight';
  * returned function before that screen opens, with the message that the user reads at the next start if the app is
  * ended there.
  */
-export function useMandateInFlight(): (notAsked: string) => void {
+export function useMandateInFlight(): (notAsked: string, purchase?: string) => void {
   const navigation = useNavigation();
   const task = useRef<InFlightTask>(undefined);
   const end = () => {
@@ -21,8 +21,8 @@ export function useMandateInFlight(): (notAsked: string) => void {
       end();
     };
   }, [navigation]);
-  return (notAsked) => {
+  return (notAsked, purchase) => {
     end();
-    task.current = inFlight.begin('mandate', { notAsked });
+    task.current = inFlight.begin('mandate', { notAsked, purchase });
   };
 }

@@ -18,8 +18,9 @@ import type { BankDetailsVerificationParams } from './verificationParams';
 
 type Summary = NonNullable<NonNullable<GetUserDetailsSummaryQuery['userDetails']>['entity']>['userPersonalDetails'];
 
+/** False, too, for users who have chosen to go without a nominee. */
 export const isNomineePending = (person: Summary | undefined): boolean =>
-  !(person?.nomineeName && person.nomineeDateOfBirth && person.nomineeRelation);
+  person?.nomineeOpted !== false && !(person?.nomineeName && person.nomineeDateOfBirth && person.nomineeRelation);
 
 /** The check that the account still needs: the app was closed during it ("begun") or before it ("missing"). */
 function openCheck(user: LoadedUser): 'begun' | 'missing' | undefined {

@@ -209,7 +209,7 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
       />
       <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
       <MandateProgress mandate={mandate} />
-      <NoVerifiedBank accounts={payer ? 1 : 0} visible={isBankMissing} />
+      <NoVerifiedBank accounts={payer ? 1 : 0} needsPrimary={Boolean(payer)} visible={isBankMissing} />
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { BankNotVerifiedSheet } from '@/invest/payment/BankNotVerifiedSheet';
+import { TroubleSheet } from '@/invest/payment/TroubleSheet';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
@@ -10,10 +11,14 @@ interface Props {
   visible: boolean;
   /** How many accounts there are, none of them verified. */
   accounts: number;
+  /** Only the primary account can have the mandate, so adding another one does not help. */
+  needsPrimary?: boolean;
 }
 
+const PRIMARY = 'Your SIPs are paid from your primary account, which is not verified. Please verify it first.';
+
 /** Shown if no account is verified, so that none can have a mandate. Adding or verifying one leaves the set-up. */
-export function NoVerifiedBank({ visible, accounts }: Props) {
+export function NoVerifiedBank({ visible, accounts, needsPrimary }: Props) {
   const navigation = useNavigation();
   const theme = useTheme();
   const addBank = () => {
@@ -29,12 +34,17 @@ export function NoVerifiedBank({ visible, accounts }: Props) {
       origin: 'purchase',
       showEditOption: false,
     });
-  return (
-    <BankNotVerifiedSheet
-      onAddBank={addBank}
-      onClose={() => navigation.goBack()}
-      onValidateBank={validateBank}
-      visible={visible}
-    />
-  );
+  const close = () => navigation.goBack();
+  if (needsPrimary) {
+    return (
+      <TroubleSheet
+        actions={[{ label: 'Validate Bank', onPress: validateBank }]}
+        onClose={close}
+        open={visible}
+        texts={[PRIMARY]}
+        title="Primary account not verified"
+      />
+    );
+  }
+  return <BankNotVerifiedSheet onAddBank={addBank} onClose={close} onValidateBank={validateBank} visible={visible} />;
 }

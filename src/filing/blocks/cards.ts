@@ -128,7 +128,7 @@ export function summaryDataRow(row: SummaryRow): Component {
     components: [
       text(row.label, row.bold ? 'subtitle' : 'lightSubtitle', {
         style: left,
-        attributes: { numberOfLines: 1 },
+        attributes: { numberOfLines: 2 },
       }),
       text('MACRO', 'subtitle', {
         staticValueLookUp: { '': '--', ...row.labels },

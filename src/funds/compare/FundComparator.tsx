@@ -52,8 +52,8 @@ function useRecords(list: readonly ComparedFund[]) {
   }, [String(codes)]);
   // A removed fund disappears at once, not only after the reload.
   const funds = useMemo(() => data?.filter(({ isinCode }) => codes.includes(isinCode)), [data, String(codes)]);
-  const isPickedLoading = loading && funds && funds.length < codes.length;
-  return { data: failed || isPickedLoading ? undefined : funds, loading, failed, refetch: () => load(codes) };
+  const isPickedMissing = (loading || failed) && funds && funds.length < codes.length;
+  return { data: isPickedMissing ? undefined : funds, loading, failed, refetch: () => load(codes) };
 }
 
 function Definition({ row, onClose }: { row?: ComparisonRow; onClose: () => void }) {

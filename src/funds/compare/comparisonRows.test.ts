@@ -4,7 +4,7 @@ import { Color } from '@/names/colors';
 import { COMPARISON_ROWS, colorOf } from './comparisonRows';
 
 const fund = {
-  fundType: 'Equity',
+  fundType: 'HYBRID',
   exitLoad: 0,
   modifiedDurationLong: 3.45,
   fundMetaData: {
@@ -18,6 +18,7 @@ const fund = {
 } as FundRecord;
 
 test.each([
+  ['categories', 'Hybrid', Color.Text1],
   ['returns5yr', '12.5%', Color.Success],
   ['returns1yr', '-3.2%', Color.Error],
   ['returns6m', '-', Color.Text1],

@@ -1,5 +1,5 @@
 import { directPlanNote } from '@/funds/directPlanNote';
-import type { FundRecord } from '@/funds/fundIndex';
+import { type FundRecord, typeLabel } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { NumberFormatUtils } from '@/services/numberFormat';
 
@@ -47,7 +47,12 @@ const risk =
     valueOrDash(fundMetaData?.fundRiskData?.[`${kind}${YEARS[period]}`]);
 
 export const COMPARISON_ROWS: readonly ComparisonRow[] = [
-  { key: 'categories', label: 'Category', tab: 'Quick comparison', text: ({ fundType }) => valueOrDash(fundType) },
+  {
+    key: 'categories',
+    label: 'Category',
+    tab: 'Quick comparison',
+    text: ({ fundType }) => valueOrDash(typeLabel(fundType)),
+  },
   returnOver('returns5yr', '5 year return', 'Quick comparison', 'return5yr'),
   {
     key: 'nav',

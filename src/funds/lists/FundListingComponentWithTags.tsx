@@ -152,7 +152,8 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           showsVerticalScrollIndicator={false}
         />
       </View>
-      {answer?.canBeFiltered ? (
+      {/* The filters stay from tag to tag, so the user must be able to remove them here, too. */}
+      {answer?.canBeFiltered || request.count > 0 ? (
         <ListingConditions onChange={changeRequest} conditions={request} busy={busy} common={common} />
       ) : null}
     </Page>

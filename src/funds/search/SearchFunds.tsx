@@ -75,7 +75,7 @@ export default function SearchFunds() {
     search(text, next);
   };
   const press = (fund: FoundFund) => {
-    if (mode === FundSearchModes.WATCHLIST_ADD) return void watch(fund.productId);
+    if (mode === FundSearchModes.WATCHLIST_ADD) return void watch(...new Set([...ticked.keys(), fund.productId]));
     if (mode !== FundSearchModes.NORMAL) return compare(fund);
     void open(fund);
     const { productId, fundName, isinCode } = fund;

@@ -51,7 +51,7 @@ export default function Watchlist() {
     () => (isSuggested ? (watched.data ?? []) : sortWatched(watched.data ?? [], sortKey)),
     [watched.data, isSuggested, sortKey],
   );
-  const listRef = useBeginsAtTop<(typeof funds)[number]>(sortKey);
+  const listRef = useBeginsAtTop<(typeof funds)[number]>(`${sortKey} ${funds[0]?.productId}`);
   const { ticked, chosen, start, cancel, tick } = useFundSelection(funds);
   const removeFund = useRemoveFund(funds, isSuggested);
 

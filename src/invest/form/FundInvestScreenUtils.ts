@@ -16,10 +16,7 @@ import { isSIP } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
 import { type Cart, isVirtualFolio } from '../cart';
 import { getInvestmentTypeText } from '../openPayment';
-import { type Limits, limitsOf } from './limits';
-
-/** No single investment may be larger, whatever the fund allows. */
-const LARGEST = 500_000;
+import { amountProblem, type Limits, limitsOf } from './limits';
 
 export interface Verdict {
   valid: boolean;
@@ -30,14 +27,8 @@ type Terms = Limits & Pick<Cart, 'folioType'>;
 
 /** Why an amount is refused; empty when it is fine. */
 function problemWith(amount: number, isSip: boolean, cart: Terms, wallet?: { amount?: number | null } | null): string {
-  const { least, most, step, running } = limitsOf(isSip, cart);
-  if (amount < least) return `Minimum investment amount is ${rupees(least)}`;
-  if (most > 0 && amount > most - running) {
-    const active = running > 0 ? `.\nCurrent active SIP is ${rupees(running)}.` : '';
-    return `Maximum investment amount is ${rupees(most)}${active}`;
-  }
-  if (step > 0 && amount % step !== 0) return `Amount should be in multiples of ₹ ${step}`;
-  if (amount > LARGEST) return `Maximum investment amount is ${rupees(LARGEST)}`;
+  const problem = amountProblem(amount, limitsOf(isSip, cart));
+  if (problem) return problem;
   const available = wallet?.amount || 0;
   if (wallet && isVirtualFolio(cart) && (!available || amount > available)) {
     return `Maximum available virtual amount is ${rupees(available)}`;

@@ -33,6 +33,8 @@ const TO_MODIFIED = { text: 'Tap to see the modification', reported: 'Tap to see
 
 const styles = StyleSheet.create({
   sheet: { flexShrink: 1, paddingHorizontal: DIMENS.padding },
+  // Lets the labels beside the ring reach into the sheet's margin on narrow phones.
+  scroll: { marginHorizontal: -DIMENS.padding },
   content: { alignItems: 'center', gap: DIMENS.mediumMargin, paddingVertical: DIMENS.margin32 },
   label: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin },
   middle: { padding: DIMENS.padding },
@@ -144,7 +146,7 @@ export function FundDistributionSheet({ open, onOpen, defaultFunds, modifiedFund
             text={title}
             textType={TextType.Headline4}
           />
-          <ScrollView contentContainerStyle={styles.content}>
+          <ScrollView contentContainerStyle={styles.content} style={styles.scroll}>
             <Distribution
               funds={isDefaultShown ? defaultFunds : modifiedFunds}
               isSipSelected={isSipSelected}

@@ -37,6 +37,7 @@ it.each([
 
 it('splits the whole amount, though the minimums of the funds add up to less than that of the pack', () => {
   expect(split(1200, pack(1200, 100))).toEqual([0, 700, 500]);
+  expect(split(1200, pack(0, 100))).toEqual([0, 700, 500]);
   // The first fund would get 4000. It can only give back 500, though 200 are enough.
   const coarse = [terms(500, 500, 80), terms(500, 100, 10), terms(500, 100, 10)].map((one) => fund('A', 'Equity', one));
   expect(split(4800, pack(100, 100), coarse)).toEqual([0, 3500, 700, 600]);

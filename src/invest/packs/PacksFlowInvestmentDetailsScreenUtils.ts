@@ -115,7 +115,7 @@ export function updateDefaultAmount(request: SplitRequest): PackSplit {
   const isOwn = isModified?.[mode] ?? false;
   if ((isOwn || investingAmount < unit) && investingAmount >= pack.minAmount) {
     // The user's own shares apply to the whole amount, those of the pack only to multiples of its minimum.
-    amounts = splitAboveMinimums(investingAmount - (isOwn ? 0 : investingAmount % pack.minAmount), terms);
+    amounts = splitAboveMinimums(investingAmount - (isOwn ? 0 : investingAmount % (pack.minAmount || 1)), terms);
     // A fund may only be able to give back more than the excess. The others get the difference.
     removeExcess(sumOf(amounts) - investingAmount, amounts, terms);
     rest = investingAmount - sumOf(amounts);

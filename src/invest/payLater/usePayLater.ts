@@ -132,7 +132,7 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
       if (mandateAvailable) return void schedule(payment, mandateExternalId);
       awaitingMandate.current = payment;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
-      markInFlight(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${INTERRUPTED}`);
+      markInFlight(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${INTERRUPTED}`, news.purchase);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
         bankAccountToPreselect: bankId,
         origin: 'AUTOPAY_LATER_ORDER',

@@ -49,6 +49,7 @@ export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'orig
     renewList();
   };
   return {
+    purchase,
     show,
     dismiss,
     tellPlaced,

@@ -124,6 +124,7 @@ export default function PersonalDetailsScreenV2() {
   const isOver = triesLeft <= 0;
   /** The last try has saved a PAN that the agency does not know. Only the details of the next screen are missing. */
   const lacksName = isOver && Boolean(saved?.pan && saved.dateOfBirth && !saved.nationality);
+  const isSaved = pan === saved?.pan && dateOfBirth === saved.dateOfBirth;
   return (
     <Page>
       {header}
@@ -160,7 +161,7 @@ export default function PersonalDetailsScreenV2() {
           <Button
             disabled={!isValid}
             label="Continue"
-            onPress={lacksName ? askForName : goOn}
+            onPress={lacksName && isSaved ? askForName : goOn}
             style={styles.button}
             trackCTAStatus
             trackPress={false}

@@ -6,6 +6,7 @@ import { validBesidePage, withFolio, withSubject } from '@/app/messages/withSubj
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
+import { amountProblem } from '@/invest/form/limits';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -33,7 +34,7 @@ import {
   useGetEditSipDetailsQuery,
 } from './documents.generated';
 import { EditSipReviewSheet } from './EditSipReviewSheet';
-import { firstDay, SIP_DAYS, validatePageData } from './editRules';
+import { firstDay, SIP_DAYS } from './editRules';
 import { sipName } from './sipName';
 import { SIP_UNKNOWN, sipKey } from './sipRules';
 import { getSwitchedSip } from './switchRules';
@@ -159,7 +160,12 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const accept = useAcceptedSip();
   // The SIP itself does not count towards its own maximum.
   const others = Math.max(0, existingSip - oldAmount);
-  const problem = validatePageData(amount, fund.minSipAmount, fund.sipMultipleAmount, others, fund.maxSipAmount);
+  const problem = amountProblem(amount, {
+    least: fund.minSipAmount,
+    most: fund.maxSipAmount ?? 0,
+    step: fund.sipMultipleAmount ?? 0,
+    running: others,
+  });
   const isChanged = isUnsure || amount !== oldAmount || day !== Number(sip.sipDate);
   /** Otherwise the button looks disabled, but a press still says why. */
   const isReady = isChanged && !problem;

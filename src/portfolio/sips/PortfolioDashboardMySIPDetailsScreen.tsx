@@ -156,7 +156,7 @@ function SipPage({ sip, query }: SipPageProps) {
               showRightViews: false,
               paying: sipExternalId
                 ? {
-                    name: withSum(sent.productName, sipAmount) ?? 'Your SIP',
+                    name: withSum(withFolio(`${productName} SIP`, folio), sipAmount) ?? 'Your SIP',
                     of: 'sip',
                     id: sipExternalId,
                     productId: String(productId),

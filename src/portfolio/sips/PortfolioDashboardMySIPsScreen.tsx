@@ -159,7 +159,7 @@ function AllSips({ sips }: ListProps) {
       title: 'Complete Payment',
       uri: sip.paymentLink ?? '',
       paying: {
-        name: withSum(withFolio(sip.productName, distinctFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
+        name: withSum(withFolio(`${sip.productName} SIP`, distinctFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
         of: 'sip',
         id: sip.sipExternalId,
         productId: sip.productId,

@@ -15,8 +15,10 @@ async function tell(client: ApolloClient, task: InFlightTask): Promise<void> {
     return (await import('@/filing/interruptedFiling')).tellInterruptedFiling(task);
   }
   if (task.kind === 'reading') return (await import('@/filing/interruptedReading')).tellInterruptedReading(task);
-  if (task.kind === 'mandate') toast.show({ text: task.about.notAsked, buttonText: 'CLOSE', duration: 30_000 });
-  else if (!(await (await import('@/tax/filingPlans/planPayment')).tellIfPaid(task.about))) return;
+  if (task.kind === 'mandate') {
+    const { notAsked: text, purchase: about } = task.about;
+    toast.show({ text, about, buttonText: 'CLOSE', duration: 30_000 });
+  } else if (!(await (await import('@/tax/filingPlans/planPayment')).tellIfPaid(task.about))) return;
   inFlight.forget(task);
 }
 

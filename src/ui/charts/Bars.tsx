@@ -92,8 +92,9 @@ export function Bars({ bars, awaited = 6, ...look }: BarsProps) {
   if (bars.length === 0) return <NoValues height={awaited * (ROW + GAP) - GAP} text="Nothing to show yet" />;
   return (
     <View style={styles.rows}>
-      {bars.map(({ name, value }) => (
-        <Bar {...look} key={name} name={name} value={value} />
+      {bars.map(({ name, value }, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the server may name two bars alike
+        <Bar {...look} key={place} name={name} value={value} />
       ))}
     </View>
   );

@@ -87,7 +87,7 @@ export function Ring(props: RingProps) {
             <Circle fill="none" r={radius - thickness / 2} stroke={theme[Color.InputBg]} strokeWidth={thickness} />
           ) : null}
           {shown.map((slice) => (
-            <Path d={path(slice) ?? ''} fill={theme[slice.color]} key={slice.name} />
+            <Path d={path(slice) ?? ''} fill={theme[slice.color]} key={slice.place} />
           ))}
         </G>
       </Svg>
@@ -97,7 +97,7 @@ export function Ring(props: RingProps) {
           const left = center + Math.sin(angle) * (radius + labelAway) - LABEL_WIDTH / 2;
           const top = center - Math.cos(angle) * (radius + LABEL_AWAY) - 12;
           return (
-            <View key={slice.name} style={[styles.label, { left, top }]}>
+            <View key={slice.place} style={[styles.label, { left, top }]}>
               {renderLabel(slice)}
             </View>
           );

@@ -111,7 +111,7 @@ export function RingChart({ parts, figure = percentText, onRest, emptyText = 'No
           <Entry
             figure={figure(slice.value)}
             reservesChevron={onRest !== undefined && slices.some(({ isRest }) => isRest)}
-            key={slice.name}
+            key={slice.place}
             onPress={slice.isRest ? onRest : undefined}
             slice={slice}
           />

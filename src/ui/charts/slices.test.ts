@@ -5,7 +5,7 @@ import { percentText, slicesOf } from './slices';
 test('parts close the ring whatever their sum, and the rest is always grey', () => {
   const slices = slicesOf([
     { name: 'Equity', value: 30 },
-    { name: 'Debt', value: 0 },
+    { name: 'Others', value: 0 },
     { name: 'Others', value: 10, isRest: true },
   ]);
   expect(slices.map(({ from, to }) => [from / Math.PI, to / Math.PI])).toEqual([
@@ -14,6 +14,7 @@ test('parts close the ring whatever their sum, and the rest is always grey', () 
     [1.5, 2],
   ]);
   expect(slices.map(({ color }) => color)).toEqual([Color.BG54, Color.BG55, Color.BG57]);
+  expect(slices.map(({ place }) => place)).toEqual([0, 1, 2]);
   expect(slicesOf([{ name: 'Nothing', value: 0 }])[0]).toMatchObject({ from: 0, to: 0 });
 });
 

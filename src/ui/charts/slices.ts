@@ -11,6 +11,8 @@ export interface ChartPart {
 }
 
 export interface Slice extends ChartPart {
+  /** Among the parts. Use it as the key, since the server may give two parts the same name. */
+  place: number;
   color: ColorToken;
   /** Clockwise from the top, in radians. */
   from: number;
@@ -27,7 +29,7 @@ export function slicesOf(parts: readonly ChartPart[]): Slice[] {
   return parts.map((part, index) => {
     const to = from + (sum ? (Math.max(0, part.value) / sum) * WHOLE : 0);
     const color = part.color ?? (part.isRest ? Color.BG57 : (TABLE[index] ?? Color.BG57));
-    const slice = { ...part, color, from, to };
+    const slice = { ...part, place: index, color, from, to };
     from = to;
     return slice;
   });

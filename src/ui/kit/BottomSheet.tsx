@@ -243,7 +243,7 @@ function Sheet({
   }, [open, drag.offset]);
   if (!isRendered) return null;
 
-  const fixed = fixedHeight(height, windowHeight);
+  const fixed = fixedHeight(height, windowHeight, insets.bottom);
   const content = (
     <HandledEdgesContext.Provider value={ALL_EDGES}>
       <JustOpenedContext.Provider value={isJustOpened}>{lastOpenChildren.current}</JustOpenedContext.Provider>

@@ -1,5 +1,7 @@
 import { type ComponentType, createElement, type ReactNode, useLayoutEffect, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
+import { network } from '@/platform/network';
+import { logError } from '@/services/errors';
 
 type Load<P> = () => Promise<{ default: ComponentType<P> }>;
 
@@ -35,6 +37,7 @@ export function loadedLater<P extends object>(load: Load<P>, fallbacks: Fallback
         () => setStage('loaded'),
         (failure) => {
           console.warn('A part of the app could not be loaded.', failure);
+          if (network.current() !== 'offline') logError(failure, { caughtBy: 'loadedLater' });
           setStage('failed');
         },
       );

@@ -17,6 +17,8 @@ export interface AutoGrowInputProps extends Omit<TextEntryProps, 'style' | 'ref'
   color?: ColorToken;
   /** "left" puts the caret before the placeholder of an empty field. */
   alignCursor?: 'left' | 'right';
+  /** Whether the `value` is the app's suggestion. It becomes a placeholder on focus, so that typing replaces it. */
+  isSuggested?: boolean;
   trackingData?: Pick<TrackingData, 'extraInfo'>;
 }
 
@@ -77,6 +79,7 @@ export function AutoGrowInput({
   textType = TextType.Body1,
   color,
   alignCursor = 'right',
+  isSuggested = false,
   trackingData,
   onFocus,
   onBlur,
@@ -84,9 +87,10 @@ export function AutoGrowInput({
 }: AutoGrowInputProps) {
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
-  const value = groupedValue(rest);
+  const entry = isSuggested && isFocused ? { ...rest, value: '' } : rest;
+  const value = groupedValue(entry);
   const caretAtEnd = useCaretAtEnd(input, value);
-  const isCaretFirst = alignCursor === 'left' && value === '';
+  const isCaretFirst = (isSuggested || alignCursor === 'left') && value === '';
   const caret = isFocused ? <Caret height={getLineHeight(textType) || 24} /> : null;
 
   const change = (focused: boolean) => {
@@ -98,11 +102,11 @@ export function AutoGrowInput({
       {isCaretFirst ? caret : null}
       <View>
         <TextView aria-hidden color={color} onPress={() => input.current?.focus()} type={textType}>
-          {value || placeholder}
+          {groupedValue(rest) || placeholder}
         </TextView>
         <View pointerEvents="box-none" style={styles.over}>
           <TextEntry
-            {...rest}
+            {...entry}
             {...caretAtEnd}
             caretHidden
             onBlur={(event) => {

@@ -88,7 +88,12 @@ export const FundItem = memo(function FundItem(props: FundItemProps) {
         facts={[
           { caption: 'Min. Lumpsum', value: <Amount value={props.minLumsumAmount} /> },
           { caption: 'Min. SIP', value: <Amount value={props.minSipAmount} />, align: 'flex-start' },
-          { caption: 'Morningstar Rating', value: <FundRating rating={props.rating} />, align: 'flex-start' },
+          {
+            caption: 'Morningstar Rating',
+            value: <FundRating rating={props.rating} />,
+            align: 'flex-start',
+            mayBeCut: true,
+          },
         ]}
         logo={props.imgUrl}
         name={fundName}

@@ -17,6 +17,8 @@ export interface ItemFact {
   value: ReactNode;
   /** By default the first fact is at the left, the last one at the right, and one between them in the middle. */
   align?: 'flex-start' | 'center' | 'flex-end';
+  /** The caption ends in an ellipsis where the card is too narrow. */
+  mayBeCut?: boolean;
 }
 
 export interface ItemAction {
@@ -74,9 +76,9 @@ export function ItemLine() {
   return <View style={[styles.line, { backgroundColor: theme[Color.Border1] }]} />;
 }
 
-function Fact({ caption, value, align }: ItemFact) {
+function Fact({ caption, value, align, mayBeCut }: ItemFact) {
   return (
-    <View style={[styles.fact, { alignItems: align, minWidth: caption.length * CAPTION_CHARACTER }]}>
+    <View style={[styles.fact, { alignItems: align, minWidth: mayBeCut ? 0 : caption.length * CAPTION_CHARACTER }]}>
       <TextView color={Color.Text3} numberOfLines={1} type={TextType.Tag}>
         {caption}
       </TextView>

@@ -214,7 +214,17 @@ function OpenedSheet({ open, ...rest }: OtpVerificationBottomsheetProps) {
       }}
       open={open}
     >
-      <OtpEntry {...rest} code={code} left={left} notice={notice} setCode={setCode} />
+      <OtpEntry
+        {...rest}
+        code={code}
+        left={left}
+        notice={notice}
+        onResendOtp={() => {
+          setCode('');
+          rest.onResendOtp();
+        }}
+        setCode={setCode}
+      />
     </BottomSheet>
   );
 }

@@ -12,25 +12,25 @@ interface ChoiceProps {
   items: Choice[];
 }
 
-/** The index of the chosen item, and the function that chooses another. */
+/** The index of the chosen item, the function that chooses another, and the message until the user has done so. */
 function useChoice({ component, items }: ChoiceProps) {
   const drawing = useDrawing();
   const held = useStored(component.node) ?? null;
   return {
     chosen: items.findIndex(({ value }) => value === held),
     choose: (index: number) => void drawing.enter(component, items[index]?.value ?? null),
+    error: drawing.typed.has(component.node) ? undefined : component.errorText,
   };
 }
 
 export function DropDown({ component, items }: ChoiceProps) {
-  const drawing = useDrawing();
-  const { chosen, choose } = useChoice({ component, items });
+  const { chosen, choose, error } = useChoice({ component, items });
   const extraInfo = useExtraInfo(component);
   return (
     <Picker
       data={items.map(({ label }) => label)}
       enabled={!component.disabled}
-      error={drawing.typed.has(component.node) ? undefined : component.errorText}
+      error={error}
       onValueChange={(_, index) => choose(index)}
       prompt="Select"
       selectedValue={chosen}
@@ -42,7 +42,7 @@ export function DropDown({ component, items }: ChoiceProps) {
 
 /** The choices side by side, below their title. */
 function Segments({ component, items }: ChoiceProps) {
-  const { chosen, choose } = useChoice({ component, items });
+  const { chosen, choose, error } = useChoice({ component, items });
   const extraInfo = useExtraInfo(component);
   return (
     <View style={{ gap: DIMENS.mediumMargin }}>
@@ -54,6 +54,11 @@ function Segments({ component, items }: ChoiceProps) {
         selecteIndex={chosen}
         trackingData={{ extraInfo }}
       />
+      {error ? (
+        <TextView color={Color.Error} type={TextType.Body3}>
+          {error}
+        </TextView>
+      ) : null}
     </View>
   );
 }

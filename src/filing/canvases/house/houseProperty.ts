@@ -104,7 +104,7 @@ export const houseProperty: Canvas = {
   components: [
     choice('houseOccupanyType', 'House Property Type', {
       pickerType: 'Selector',
-      errorKey: null,
+      errorKey: 'houseOccupanyType',
       items: [
         ['Self Occupied', 'SELF_OCCUPIED'],
         ['Rented', 'RENTED'],

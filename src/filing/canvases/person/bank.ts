@@ -18,13 +18,13 @@ import {
   withChevron,
 } from '@/filing/blocks/cards';
 import { equal, notEqual, validationError } from '@/filing/blocks/conditions';
-import { addGeneralConstants, zero } from '@/filing/blocks/constants';
+import { addGeneralConstants, trueConstant, zero } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { deleteHeaderItem, getSimpleHeader } from '@/filing/blocks/headers';
 import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
 import { searchWithResults } from '@/filing/blocks/search';
 import { deleteIncomeAlert } from '@/filing/blocks/sheets';
-import { Canvases } from '@/filing/names';
+import { Canvases, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Canvas, Component } from '@/workflow/types';
 import { bankAccount, bankAccountErrors, bankAccounts, permanentInfo } from './nodes';
@@ -105,6 +105,10 @@ export const bankInfo: Canvas = {
       components: [
         text('Bank Accounts', 'title'),
         text('You will get refund to this bank account if eligible', 'subtitle', { condition: [hasNotFiled] }),
+        text('Add a bank account', 'lightSubtitle', {
+          color: 'error',
+          condition: [equal(names.isStrongValidationsOn, trueConstant.name), equal(`${bankAccounts}.count`, zero.name)],
+        }),
       ],
     },
     accounts,

@@ -106,7 +106,7 @@ function Head({ fund }: { fund: ComparedFund }) {
     <View style={styles.cell}>
       <View style={styles.name}>
         <FundLogo name={name} path={image} size={24} />
-        <TextView numberOfLines={3} style={styles.centred} type={TextType.Tag}>
+        <TextView style={styles.centred} type={TextType.Tag}>
           {name}
         </TextView>
       </View>

@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { Icon } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { type InsightEntry, numberIn } from './insights';
+import { type InsightEntry, isBetter, numberIn } from './insights';
 
 const styles = StyleSheet.create({
   ground: {
@@ -17,7 +17,10 @@ const styles = StyleSheet.create({
   block: { width: 44, borderWidth: 2, borderRadius: DIMENS.radius4, alignItems: 'center', justifyContent: 'center' },
 });
 
-/** A short and a long bar. The fund's has a tick: the short one if its duration is below that of its category. */
+/**
+ * A short and a long bar. The fund's is the short one if its duration is below that of its category. It has a tick if
+ * the fund is better than its category.
+ */
 export function ModfiedDuration({ insight }: { insight: InsightEntry }) {
   const theme = useTheme();
   const isShort = numberIn(insight.catgory) > numberIn(insight.fund);
@@ -28,7 +31,7 @@ export function ModfiedDuration({ insight }: { insight: InsightEntry }) {
         { height, borderColor: theme[Color.Text3], backgroundColor: theme[isFund ? Color.BG4 : Color.BG2] },
       ]}
     >
-      {isFund ? <Icon color={Color.Success} name="checkmark" size={24} /> : null}
+      {isFund && isBetter(insight) ? <Icon color={Color.Success} name="checkmark" size={24} /> : null}
     </View>
   );
   return (

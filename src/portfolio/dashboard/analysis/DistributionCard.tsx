@@ -88,8 +88,9 @@ function Sectors({ entries, onMore }: { entries: readonly DistributionEntry[]; o
   const shown = getSectorsShown(entries.length, width);
   return (
     <View style={styles.sectors}>
-      {entries.slice(0, shown).map(({ category, weightage }) => (
-        <Bar figureType={TextType.Tag3} key={category} name={category} type={TextType.Tag3} value={weightage} />
+      {entries.slice(0, shown).map(({ category, weightage }, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the server may name two entries alike
+        <Bar figureType={TextType.Tag3} key={place} name={category} type={TextType.Tag3} value={weightage} />
       ))}
       {shown < entries.length ? (
         <Touchable hitSlop={9} onPress={onMore} style={styles.more}>

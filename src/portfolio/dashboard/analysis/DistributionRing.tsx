@@ -67,9 +67,9 @@ export function DistributionRing({ parts, leastLabelled, gap, onRest }: Distribu
       </View>
       <View style={styles.legend}>
         {getLegendLines(slices).map((line) => (
-          <View key={line[0]?.name} style={styles.line}>
+          <View key={line[0]?.place} style={styles.line}>
             {line.map((slice) => (
-              <LegendEntry isCentred={slices.length <= 2} key={slice.name} onRest={onRest} slice={slice} />
+              <LegendEntry isCentred={slices.length <= 2} key={slice.place} onRest={onRest} slice={slice} />
             ))}
           </View>
         ))}

@@ -199,6 +199,8 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
               contentContainerStyle={styles.list}
               data={list}
               extraData={renderOption}
+              // Another order begins at the top.
+              key={sortOption}
               keyExtractor={({ fundId, folioNumber, includesImport }) => `${folioNumber}_${fundId}_${includesImport}`}
               renderItem={draw}
               showsVerticalScrollIndicator={false}

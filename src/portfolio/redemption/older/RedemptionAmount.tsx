@@ -31,7 +31,8 @@ export default function RedemptionAmount() {
   const { fundName, imageUrl, category, subCategory } = product.referProduct;
   const folio = useDistinctFolio({ productId: product.id, folioNumber: portfolio.folioNumber });
   const redeemable = investmentTransaction.redeemableAmount ?? 0;
-  const [text, setText] = useState(String(redeemable));
+  const [entered, setText] = useState<string>();
+  const text = entered ?? String(redeemable);
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -41,6 +42,7 @@ export default function RedemptionAmount() {
           <AutoGrowInput
             accessibilityLabel="Amount to redeem"
             holds="rupeesAndPaise"
+            isSuggested={entered === undefined}
             onChangeText={(typed) => setText(typed && formatDecimalPlaces(typed, 2))}
             placeholder="0"
             textType={TextType.Headline2}
