@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server } from 'node:http';
 import { connect } from 'node:net';
 import { extname } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 
 /**
  * With `npm run dev`, the sandbox passes requests for the app's page and scripts on to the bundler, and so the messages
@@ -16,6 +17,11 @@ export async function fromBundler(request: Request, { pathname, search }: URL, p
   const forwarded = new Headers(answer.headers);
   for (const name of ['content-encoding', 'content-length', 'transfer-encoding', 'connection']) forwarded.delete(name);
   return new Response(answer.body, { status: answer.status, headers: forwarded });
+}
+
+/** Resolves when the bundler answers. It starts at the same time as the sandbox, and is often slower. */
+export async function bundlerReady(port: number): Promise<void> {
+  while (!(await fetch(`http://localhost:${port}/status`).catch(() => null))) await pause(200);
 }
 
 /** Passes the bundler's web sockets on. */

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
-import { forwardSockets, fromBundler } from './bundler';
+import { bundlerReady, forwardSockets, fromBundler } from './bundler';
 import { moveDate } from './clock';
 import { redirectingToPhone } from './developerPage';
 import { listen, serve } from './http';
@@ -25,8 +25,10 @@ async function main(): Promise<void> {
     return file && url.pathname === '/' && !process.connected ? redirectingToPhone(file) : file;
   });
   const server = serve(handle);
-  if (bundlerPort) forwardSockets(server, bundlerPort);
-  else if (!existsSync(`${built}/index.html`)) console.warn('There is no browser build yet: "npm start" makes one.');
+  if (bundlerPort) {
+    forwardSockets(server, bundlerPort);
+    await bundlerReady(bundlerPort);
+  } else if (!existsSync(`${built}/index.html`)) console.warn('There is no browser build yet: "npm start" makes one.');
   await listen(server, wanted, host, PORT_SETTING);
   const { port } = server.address() as AddressInfo;
   console.log(`Vontra runs at http://localhost:${port} (codes, mails and people: http://localhost:${port}${CONTROL})`);

@@ -28,8 +28,9 @@ async function develop(): Promise<void> {
     spawn(process.execPath, [`node_modules/${program}`, ...options], { stdio: ['ignore', 'pipe', 'inherit'], env }),
   );
   for (const { stdout } of running) {
-    // The bundler's own address opens the app without a backend.
-    createInterface({ input: stdout }).on('line', (line) => line.startsWith('Waiting on ') || console.log(line));
+    // The bundler's own address opens the app without a backend, and `src/app` holds no routes of Expo Router.
+    const isMisleading = (line: string) => /^(Waiting on|Using src\/app) /.test(line);
+    createInterface({ input: stdout }).on('line', (line) => isMisleading(line) || console.log(line));
   }
 
   const stopAll = () => {

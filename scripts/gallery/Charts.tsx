@@ -7,7 +7,6 @@ import { Bars } from '@/ui/charts/Bars';
 import { Columns } from '@/ui/charts/Columns';
 import { LineChart } from '@/ui/charts/LineChart';
 import { Ring } from '@/ui/charts/Ring';
-import { RingChart } from '@/ui/charts/RingChart';
 import { percentText } from '@/ui/charts/slices';
 import { TextView } from '@/ui/kit';
 import { Exhibit } from './Exhibit';
@@ -61,15 +60,6 @@ export const Charts = () => (
       <LineChart height={60} label="" margin={0} points={undefined} />
       <View style={{ height: 8 }} />
       <LineChart emptyText="No values for 5 years yet" height={60} label="" margin={0} points={[]} />
-    </Exhibit>
-    <Exhibit is="RingChart: three parts, six parts, one part">
-      <RingChart onRest={() => undefined} parts={THREE} />
-      <RingChart onRest={() => undefined} parts={SIX} />
-      <RingChart parts={[{ name: 'Equity', value: 100 }]} />
-    </Exhibit>
-    <Exhibit is="RingChart: loading; empty">
-      <RingChart parts={undefined} />
-      <RingChart emptyText="Your funds will show here" parts={[]} />
     </Exhibit>
     <Exhibit is="Ring: with labels; with a middle" row>
       <Ring gap={6} parts={SIX} renderLabel={({ value }) => Figure(percentText(value))} size={88} thickness={24} />

@@ -4,7 +4,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import inAppUpdate from '@/images/inAppUpdate.png';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Button, Container, Icon, TextView } from '@/ui/kit';
+import { Button, Icon, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
 import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -12,6 +12,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
+import { Page } from '@/ui/widgets/Page';
 
 export interface AppUpdateInfoParams {
   title?: string;
@@ -67,7 +68,7 @@ export default function AppUpdateInfo() {
     action?.();
   };
   return (
-    <Container forceInset={{ top: 'never' }} paddingHorizontal={0} paddingVertical={0}>
+    <Page forceInset={{ top: 'never' }}>
       <ScrollView contentContainerStyle={styles.page}>
         <Ground is="light">
           <Head />
@@ -97,6 +98,6 @@ export default function AppUpdateInfo() {
           {mandatory ? null : <Button label="Not now" mode="text" onPress={leaveWith(cancelPress)} />}
         </View>
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

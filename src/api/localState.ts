@@ -24,9 +24,10 @@ export const recentFunds = clientRecord(documents.GetRecentFundsDocument, RECENT
 export const panCard = clientRecord(documents.GetPanCardDocument, IMAGE_FILE);
 export const addressProofs = clientRecord(documents.GetAddressProofDocument, ADDRESS_PROOF, IMAGE_FILE);
 export const deepLinkUrl = clientRecord(documents.GetDeepLinkUrlDocument);
-export const displayPic = clientRecord(documents.GetDisplayPicDocument);
-export const email = clientRecord(documents.GetEmailDocument);
-export const userExternalId = clientRecord(documents.GetUserExternalIdDocument);
 export const personalDetails = clientRecord(documents.GetPersonalDetailsDocument, PERSONAL_DETAIL);
 export const financialDetails = clientRecord(documents.GetFinancialDetailsDocument, FINANCIAL_DETAIL);
 export const paymentDetails80D = clientRecord(documents.GetPaymentDetails80DDocument, PAYMENT_DETAILS_80D);
+// Kept, although no screen uses them today.
+export const displayPic = clientRecord(documents.GetDisplayPicDocument);
+export const email = clientRecord(documents.GetEmailDocument);
+export const userExternalId = clientRecord(documents.GetUserExternalIdDocument);

@@ -45,8 +45,8 @@ export function useOnReturn(act: (wasAway: boolean) => unknown, onlyIfAway = fal
  * Refetches a query whose policy would answer from the cache. While the user stays, a query without data is left to its
  * own hook, which retries without a loading state.
  */
-export const useRefetchOnReturn = ({ data, refetch }: { data?: unknown; refetch: () => unknown }, isAsked = true) =>
-  useOnReturn((wasAway) => isAsked && (wasAway || data) && refetch());
+export const useRefetchOnReturn = ({ data, refetch }: { data?: unknown; refetch: () => unknown }) =>
+  useOnReturn((wasAway) => (wasAway || data) && refetch());
 
 /** Refetches the screen's data regularly while something on it is in progress, so that the user sees the outcome. */
 export function usePollWhile(isUnderWay: boolean): void {

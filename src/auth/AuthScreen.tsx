@@ -2,12 +2,13 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Container, Header, Loader, TextView } from '@/ui/kit';
+import { Header, Loader, TextView } from '@/ui/kit';
 import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 import { MainAction, useActionInSight } from './mainAction';
 
 interface AuthScreenProps {
@@ -44,7 +45,7 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
   const theme = useTheme();
   const { action, content, scroll } = useActionInSight();
   return (
-    <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[Color.DarkBG] }}>
+    <Page style={{ backgroundColor: theme[Color.DarkBG] }}>
       <AppStatusBar color={Color.StatusBarDark} />
       <Header elevated={false} isDark onBackPress={onBack} showBackbutton={onBack !== undefined} />
       <View style={{ flex: 1 }}>
@@ -66,7 +67,7 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
         </ScrollView>
         {busy ? <Busy saying={busy} /> : null}
       </View>
-    </Container>
+    </Page>
   );
 }
 

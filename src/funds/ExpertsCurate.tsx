@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { TextType } from '@/names/textTypes';
-import { Container, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { type Bullet, investmentPlans, type Plan } from './investmentPlans';
 
 const styles = StyleSheet.create({
@@ -55,13 +55,12 @@ const PlanSection = ({ title, description, points = [], description02 }: Plan) =
 /** How the app's experts build the ready-made plans. */
 export default function ExpertsCurate() {
   return (
-    <Container forceInset={{ top: 'never', bottom: 'never' }} paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page forceInset={{ top: 'never', bottom: 'never' }}>
       <ScrollView showsVerticalScrollIndicator={false}>
         {investmentPlans.map((plan) => (
           <PlanSection key={plan.title} {...plan} />
         ))}
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

@@ -7,8 +7,9 @@ import { RatingLazyPoint } from '@/names/enums';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { Container, FullScreenLoader } from '@/ui/kit';
+import { FullScreenLoader } from '@/ui/kit';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetHomeScreenQuery } from './documents.generated';
 import { PortfolioCardAnimationControllerEvent } from './feed/events';
@@ -79,7 +80,7 @@ export function NewHome() {
 
   if (isReadingToken) return <FullScreenLoader />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <QueryView
         // The header leads to the profile, which the user must reach even if the feed fails.
         failure={(retry) => (
@@ -91,6 +92,6 @@ export function NewHome() {
       >
         {(feed) => <HomeFeed feed={feed} isSignedIn={isSignedIn} tracker={tracker} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { Container, Header } from '@/ui/kit';
+import { Header } from '@/ui/kit';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetTaxCenterQuery } from './documents.generated';
 import { FeedSections } from './feed/FeedSections';
@@ -26,7 +27,7 @@ export function TaxCenter({ inTab = false }: { inTab?: boolean }) {
   }, [navigation, height]);
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       {inTab ? <Header elevated={false} title="Tax Center" /> : null}
       <QueryView
         failure="page"
@@ -36,7 +37,7 @@ export function TaxCenter({ inTab = false }: { inTab?: boolean }) {
       >
         {(sections) => <FeedSections contentContainerStyle={{ paddingTop: 4 }} sections={sections} tracker={tracker} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }
 

@@ -18,7 +18,7 @@ export const importEmailProblem = (email: string): Problem =>
 
 /** The hint below the PAN field. */
 export function panNote(hasPan: boolean, mode: string): string {
-  const isFinal = hasPan ? '' : 'PAN number once submitted cannot be modified later. ';
-  const isPassword = 'PAN number will be set as the password for your consolidated statement.';
-  return mode === 'FORWARD_EMAIL' ? isFinal + isPassword : isFinal;
+  const warning = hasPan ? '' : 'PAN number once submitted cannot be modified later. ';
+  const password = 'PAN number will be set as the password for your consolidated statement.';
+  return mode === 'FORWARD_EMAIL' ? warning + password : warning;
 }

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { PackCard } from '@/funds/packs/PackCard';
-import { Container } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { DynamicCard } from './DynamicCard';
 import { DynamicLinearLayout } from './DynamicLinearLayout';
@@ -44,7 +44,7 @@ export default function ExpandedCardScreen02() {
     fetchPolicy: 'cache-and-network',
   });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <QueryView
         failure="page"
         missing="This page is not there any more."
@@ -60,6 +60,6 @@ export default function ExpandedCardScreen02() {
           </ScrollView>
         )}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

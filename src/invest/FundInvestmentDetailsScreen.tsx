@@ -8,12 +8,13 @@ import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';
 import { attribution } from '@/platform/attribution';
 import { recordEvent } from '@/services/analytics';
-import { Container, Header, Icon, Loader } from '@/ui/kit';
+import { Header, Icon, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundCard02, useCardFund } from '@/ui/widgets/FundCard02';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
+import { Page } from '@/ui/widgets/Page';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/sheets';
 import { type Cart, isVirtualFolio, withNewerTerms } from './cart';
@@ -155,7 +156,7 @@ function InvestForm({ cart }: { cart: Cart }) {
   const isPractice = isVirtualFolio(cart);
   const isUnchecked = facts.isFailed && !facts.isLoading;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       {header}
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
@@ -176,7 +177,7 @@ function InvestForm({ cart }: { cart: Cart }) {
       </View>
       <NomineeSheet {...payment.nomineeSheet} fund={fundFields(purchase)} />
       <PhoneVerificationBottomSheet {...payment.phoneSheet} />
-    </Container>
+    </Page>
   );
 }
 

@@ -11,8 +11,9 @@ import { HomeScreenCards } from '@/names/cardTypes';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { isAndroid } from '@/services/platformChecks';
-import { Container, Divider, Header, Icon, Touchable } from '@/ui/kit';
+import { Divider, Header, Icon, Touchable } from '@/ui/kit';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { Page } from '@/ui/widgets/Page';
 import { Waiting } from '@/ui/widgets/QueryView';
 import { useGetMutualFundsHomeScreenV2Query } from './documents.generated';
 import { SearchEntry } from './SearchEntry';
@@ -64,7 +65,7 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
     );
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <Header
         elevated={false}
         onBackPress={() => navigation.pop()}
@@ -90,7 +91,7 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
         sections={sections}
         tracker={tracker}
       />
-    </Container>
+    </Page>
   );
 }
 

@@ -75,6 +75,7 @@ export const panErrorsList = {
   J: individualsOnly('Artificial Judicial Person'),
   G: individualsOnly('Government Agency'),
 } as const;
+/** Kept, although nothing uses it today. */
 export const notSupportedPanList: readonly string[] = Object.keys(panErrorsList);
 
 /** Value of the parameter `triggeredFrom` of screens that are opened as a step of the account set-up. */
@@ -101,6 +102,7 @@ export const MINIMUM_SIP_INTERVAL = 21;
 /** A scheduled order can be cancelled only while its processing date is more days away than this. */
 export const ORDER_CANCELLATION_TIME_THRESHOLD = 2;
 
+/** Kept, although nothing uses it today. */
 export const SIMPLFIED_ORDER_ITEMS_STATUS = names(
   'UPCOMING_ORDER',
   'CANCELLED',
@@ -133,7 +135,7 @@ export const ERRORS_TO_IGNORE: string[] = [NO_INTERNET_ERROR_HANDLED, 'TypeError
 // Sizes
 export const DEFAULT_OTP_LENGTH = 6;
 
-/** The design's sizes, in layout units. */
+/** The design's sizes, in layout units. Kept, although nothing uses most of them today. */
 export const VARIABLES = {
   size: {
     humongous: 48,

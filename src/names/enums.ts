@@ -79,5 +79,5 @@ export type ORDER_BY = keyof typeof ORDER_BY;
 /** Where a postponed rating prompt may be shown; the number is what is stored. */
 export const RatingLazyPoint = { HOME_SCREEN: 0, 0: 'HOME_SCREEN' } as const;
 
-/** The server's answer to a SIP switch whose one-time code has been verified already. */
+/** The server's answer to a SIP switch whose one-time code has been verified already. Kept, although nothing uses it. */
 export const OtpStatus = names('ALREADY_VERIFIED');

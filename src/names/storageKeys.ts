@@ -37,13 +37,11 @@ export const UPI_IDS = 'UPI_IDS';
 export const LATEST_PAYMENT_INFO = 'LATEST_PAYMENT_INFO';
 export const SHOW_PAYMENT_GUIDELINE = 'SHOW_PAYMENT_GUIDELINE';
 export const SPLASH_VERSION = 'SPLASH_VERSION';
-export const INVESTMENT_OTP_TOKEN = 'INVESTMENT_OTP_TOKEN';
 export const MOBILE_NUDGE_VIEW_COUNT = 'MOBILE_NUDGE_VIEW_COUNT';
 export const VIRTUAL_PORTFOLIO_INTRO_VIEWED = 'VIRTUAL_PORTFOLIO_INTRO_VIEWED';
 export const AB_TESTING_RESPONSE = 'AB_TESTING_RESPONSE';
 export const MANDATORY_ACTION = 'MANDATORY_ACTION';
 export const IS_APP_LOCK_ENABLED = 'isAppLockEnabled';
-export const EVERIFY_SUBMISSION = 'EVERIFY_SUBMISSION';
 /** How the list of holdings shows their returns. */
 export const RENDER_OPTION_KEY = 'PortfolioDashboardMyInvestmentsComponentInvestmentCard_RenderOptionKey';
 /** When a return was sent to the tax office, until its outcome is known. */
@@ -60,5 +58,8 @@ export const UNREPORTED_PAYMENTS = 'UNREPORTED_PAYMENTS';
 export const IN_FLIGHT_TASKS = 'ERRANDS';
 /** The values of the two keys above when the server ended the session, by user id. */
 export const ENDED_SESSION_TASKS = 'ENDED_ERRANDS';
+// Kept, although nothing is stored under them today.
+export const INVESTMENT_OTP_TOKEN = 'INVESTMENT_OTP_TOKEN';
+export const EVERIFY_SUBMISSION = 'EVERIFY_SUBMISSION';
 /** Not a key of the store, but a file: the pages of the tax return, without data of the user. */
 export const FILING_WORKFLOW_FILE = 'filing_workflow';

@@ -10,9 +10,10 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { setProfileAttributes } from '@/services/analytics';
 import { yearDiff } from '@/services/dates';
-import { Container, Divider, Loader } from '@/ui/kit';
+import { Divider, Loader } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Page } from '@/ui/widgets/Page';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { accountChecklist, bankPrerequisite } from './accountChecklist';
 import { NomineeNotice } from './NomineeNotice';
@@ -97,7 +98,7 @@ export default function AccountDetails() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <ScrollView contentContainerStyle={styles.content}>
         {isMobileVerified ? null : (
           <>
@@ -122,6 +123,6 @@ export default function AccountDetails() {
         <PreferenceItem onPress={onNominee} tag={tagOf(isPending.nominee)} title="Nominee details" />
         {hasInvested && isPending.nominee ? <NomineeNotice /> : null}
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

@@ -21,10 +21,16 @@ interface AskedSteps {
 
 type Stack = Pick<Navigation, 'navigate' | 'replaceTop' | 'popTop'>;
 
-/** Whether the personal details are complete by the rules of the lists of account details. */
+/**
+ * Whether the personal details are complete by the rules of the lists of account details. Kept, although nothing uses it
+ * today.
+ */
 export const UserDetailsHelpers = detailsOfAccount;
 
-/** Whether personal details, nominee and bank account are complete by the rules of the profile. */
+/**
+ * Whether personal details, nominee and bank account are complete by the rules of the profile. Kept, although nothing
+ * calls it today.
+ */
 export function isAllPersonalDetailsComplete(user: LoadedUser = {}): boolean {
   const bank = user.userDetails?.entity?.userBankDetails;
   return (

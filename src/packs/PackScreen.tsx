@@ -8,12 +8,13 @@ import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { getShareMessageForPack } from '@/services/shareMessages';
-import { Button, Container, Header, Icon, ScrollViewProivder, Touchable } from '@/ui/kit';
+import { Button, Header, Icon, ScrollViewProivder, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Band, PackFunds, PackInfo, PackInsights, PackInvestors } from './PackSections';
 import { type Amounts, type Kind, packWithAmount, rangeOf } from './packRules';
@@ -125,7 +126,7 @@ export default function PackScreen() {
     [pack, route],
   );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <AppStatusBar customColor={theme[Color.BG34]} />
       <Header
         backgroundColorEnum={Color.BG34}
@@ -158,6 +159,6 @@ export default function PackScreen() {
           <Placeholder style={{ height: DIMENS.buttonHeight }} />
         </FootBar>
       ) : null}
-    </Container>
+    </Page>
   );
 }

@@ -4,10 +4,11 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { FeedLogo } from '@/home/cards/FeedLogo';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Button, Card, Container, Header, TextView } from '@/ui/kit';
+import { Button, Card, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Change } from '@/ui/widgets/Change';
+import { Page } from '@/ui/widgets/Page';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { type GetVontraPacksQuery, useGetVontraPacksQuery } from './documents.generated';
@@ -107,7 +108,7 @@ export default function PacksListScreen() {
   const variables = { hitsPerPage: 15, maxFundImages: 3 };
   const query = useGetVontraPacksQuery({ variables, fetchPolicy: 'network-only' });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <Header elevated={false} onBackPress={() => navigation.pop()} showBackbutton title="Investment Packs" />
       <QueryView
         pick={({ getVontraPacks }) => getVontraPacks?.packs?.filter((pack) => pack !== null)}
@@ -124,6 +125,6 @@ export default function PacksListScreen() {
           />
         )}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -1,13 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
-import { Drawing, type DrawingName } from '@/ui/illustrations/Drawing';
+import { Drawing } from '@/ui/illustrations/Drawing';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 
 interface Props {
   title: string;
   text?: string;
-  drawing?: DrawingName;
   /** Called once, after the user had time to read the page. */
   onEnd: () => void;
 }
@@ -16,7 +15,7 @@ const APPEARS_MS = 400;
 const READ_MS = 2000;
 
 /** Confirms that something is done, and continues by itself after a moment. */
-export function MomentPage({ title, text, drawing = 'order-placed', onEnd }: Props) {
+export function MomentPage({ title, text, onEnd }: Props) {
   const size = useRef(new Animated.Value(0.8)).current;
   const latest = useRef(onEnd);
   latest.current = onEnd;
@@ -29,7 +28,7 @@ export function MomentPage({ title, text, drawing = 'order-placed', onEnd }: Pro
   }, [size]);
   const picture = (
     <Animated.View style={{ transform: [{ scale: size }] }}>
-      <Drawing name={drawing} width={160} />
+      <Drawing name="order-placed" width={160} />
     </Animated.View>
   );
   return <ResultPage is="done" picture={picture} text={text} title={title} />;

@@ -8,7 +8,6 @@ export const assetAddress = (path: string) => (path.startsWith('/') ? SAVE_ASSET
 
 const image = (name: string) => `${SAVE_ASSET_BASE_URL}/images/${name}`;
 
-export const DEFAULT_BANK_LOGO = image('bank.png');
 /** Shown for a user without a photo. */
 export const DEFAULT_DISPLAY_PICTURE = image('profile.png');
 /** Invites a visitor to file the income-tax return; 703 by 500. */
@@ -17,10 +16,12 @@ export const FILE_RETURN_BANNER = image('file_itr_skip_home.png');
 export const FILING_STEPS_BANNER = image('filing_in_steps.png');
 /** Leads to the experts who file for others; 1328 by 1060. */
 export const EXPERT_FILING_BANNER = image('expert_assisted_filing.png');
-export const DEFAULT_PDF_ICON = image('pdf.png');
 /** What the registrar's statement of all funds looks like. */
 export const SAMPLE_STATEMENT = image('samplecas.png');
 export const GENERIC_ERROR_IMAGE_URL = image('failure_generic.png');
+// Kept, although no screen shows them today.
+export const DEFAULT_BANK_LOGO = image('bank.png');
+export const DEFAULT_PDF_ICON = image('pdf.png');
 
 export const T_AND_C_URL = `${settings.WEB_SITE}/s/terms`;
 

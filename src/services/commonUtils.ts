@@ -12,7 +12,7 @@ interface ImageBox {
   imageContainerWidth: number;
 }
 
-/** Small helpers that need no device. */
+/** Small helpers that need no device. Kept, although nothing uses most of them today. */
 export const CommonUtils = {
   constants: { RUPEE_SYMBOL },
   sort: { objectArray: { byAscending, byDescending } },

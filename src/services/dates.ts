@@ -134,6 +134,7 @@ export function dateDiffInHours(one: Date, other: Date): number {
   return Math.abs(other.getTime() - one.getTime()) / HOUR;
 }
 
+/** Kept, although nothing calls it today. */
 export function daysInThisMonth(): number {
   const today = new Date();
   return new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
@@ -143,6 +144,7 @@ export function getSeconds(time: number, end = Date.now()): number {
   return Math.round((end - time) / 1000);
 }
 
+/** Kept, although nothing calls it today. */
 export function isLeapYear(year: number): boolean {
   return year % 400 === 0 || (year % 4 === 0 && year % 100 !== 0);
 }

@@ -38,6 +38,7 @@ export function logError(error: unknown, extras: Record<string, unknown> = {}) {
   errorReporter.report({ error, level: 'error', userEmail, extras: Object.fromEntries(texts) });
 }
 
+/** Kept, although nothing calls it today. */
 export function logWarning(event: unknown, moduleName: string) {
   errorReporter.report({ error: event, level: 'warning', userEmail, extras: {}, tags: { module: moduleName } });
 }

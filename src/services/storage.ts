@@ -34,6 +34,7 @@ export const EncryptedStorageUtils = {
   storeData,
   retrieveData,
   removeItem,
+  /** Kept, although nothing calls it today. */
   async clearStorage(): Promise<void> {
     try {
       await store.eraseExcept([]);

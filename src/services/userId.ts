@@ -10,6 +10,7 @@ export function setUserId(id: string | null | undefined): void {
   userId.write(id ?? '').catch(console.warn);
 }
 
+/** Kept, although nothing calls it: a sign-out erases the whole store. */
 export function resetUserIdOnLogOut(): void {
   userId.erase().catch(console.warn);
 }

@@ -18,7 +18,7 @@ export const checkPAN = accepts(/^[A-Za-z]{5}\d{4}[A-Za-z]$/);
 /** Looks at the beginning only; the screens check the length. */
 export const checkPassport = accepts(/^[A-Za-z]\d{7}/);
 
-/** An empty text passes: the screens check the length. */
+/** An empty text passes: the screens check the length. Kept, although nothing uses it today. */
 export const checkIfNumeric = accepts(/^\d*$/);
 
 /** A UPI id. */

@@ -21,4 +21,5 @@ export function writeMail(to: Support, extraInfo: Record<string, unknown>): Prom
 }
 
 export const writeMailToInvest = () => writeMail('invest', { label: 'Email Us', to: 'Invest' });
+/** Kept, although nothing calls it today. */
 export const writeMailToITR = () => writeMail('support', { label: 'Email Us', to: 'Support' });

@@ -4,13 +4,14 @@ import { Color } from '@/names/colors';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { Button, Container, Icon, TextView, Touchable } from '@/ui/kit';
+import { Button, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GradientV2 } from '@/ui/widgets/GradientV2';
 import { ImageView } from '@/ui/widgets/ImageView';
+import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { INTRO_SLIDES_DATA } from './introSlides';
 
@@ -110,11 +111,7 @@ export function VirtualPortfolioIntro({ onIntroClosed }: { onIntroClosed: () => 
   };
   return (
     <GradientV2 colors={COLORS} endX={1} endY={1} startX={0} startY={0} style={styles.fill}>
-      <Container
-        paddingHorizontal={0}
-        paddingVertical={0}
-        style={{ backgroundColor: theme[Color.DarkBG] + SHADE_OPACITY }}
-      >
+      <Page style={{ backgroundColor: theme[Color.DarkBG] + SHADE_OPACITY }}>
         <AppStatusBar color={Color.StatusBarDark} />
         <Ground is="night">
           <Slides onClose={onIntroClosed} onPage={turn} page={page} />
@@ -130,7 +127,7 @@ export function VirtualPortfolioIntro({ onIntroClosed }: { onIntroClosed: () => 
             />
           ) : null}
         </View>
-      </Container>
+      </Page>
     </GradientV2>
   );
 }

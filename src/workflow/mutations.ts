@@ -5,7 +5,7 @@ import type { Drawing } from './drawing';
 import { DeletionUnsure, NotDeleted } from './failures';
 import type { ListRecord } from './listRecords';
 import { type IsWanted, placeAmong, readArguments, recordNamed, send, storedName, withIndex } from './requests';
-import { enqueueOnceFree, importInto, lostWritesOver } from './saveBlockers';
+import { enqueueOnceFree, importInto, timedOutSavesOver } from './saveBlockers';
 import { saveReliably, writeOf } from './saveReliably';
 import { enqueueSave, nextTick, type Sent } from './saves';
 import { isClosedByUser } from './sheetOpening';
@@ -130,7 +130,7 @@ export function runMutation(
     // The server finds a record by its place, so a deletion waits for everything else that still changes the list.
     const obstacle = () =>
       (drawing.list && importInto(drawing.list.all)) ??
-      composed.map(({ record }) => (record?.list ? lostWritesOver(record.list) : undefined)).find(Boolean);
+      composed.map(({ record }) => (record?.list ? timedOutSavesOver(record.list) : undefined)).find(Boolean);
     const startDeletion = () =>
       enqueueOnceFree(obstacle, () => sendAll(drawing, composed), {
         onWait: () => drawing.tell(waitingDeletion),

@@ -31,7 +31,7 @@ const hold = (name: string) => {
   };
 };
 /** Waits for as long as the server may still carry out a request after a gateway timeout. */
-const waitForLostWrites = async () => {
+const waitForTimedOutSaves = async () => {
   await vi.advanceTimersByTimeAsync(60_000);
   await settle();
   vi.useRealTimers();
@@ -209,7 +209,7 @@ describe('a deletion', () => {
     stage.server.disturbed.set('deleteSalary', 'unreachable');
     await askToDelete();
     expect(stage.toasts).toEqual([checkingDeletion]);
-    await waitForLostWrites();
+    await waitForTimedOutSaves();
     expect([employers().length, stage.toasts.at(-1)]).toEqual([3, notDeleted]);
     expect(stage.get('confirm').isHidden).toBe(false);
     stage.server.disturbed.clear();
@@ -238,7 +238,7 @@ describe('a deletion', () => {
         send(request).finally(() => void (request.query.includes('deleteSalary') && elsewhere()));
       stage.server.disturbed.set('deleteSalary', way);
       await askToDelete();
-      await waitForLostWrites();
+      await waitForTimedOutSaves();
       expect([employers(), stage.toasts]).toEqual([left, [checkingDeletion, ...told]]);
     },
   );
@@ -264,7 +264,7 @@ describe('a deletion', () => {
     stage.server.disturbed.set('deleteSalary', 'lose');
     vi.useFakeTimers();
     await stage.press('yes');
-    await waitForLostWrites();
+    await waitForTimedOutSaves();
     expect(stage.toasts).toEqual([checkingDeletion, unsureDeletion]);
     stage.server.disturbed.clear();
     stage.runtime.host.send = send;
@@ -287,7 +287,7 @@ describe('a deletion after a save that the server may still carry out', () => {
 
   it("waits, so that the late save can't overwrite the next record", async () => {
     await stage.server.carryOutOverdue();
-    await waitForLostWrites();
+    await waitForTimedOutSaves();
     expect([employers(), stage.drawing.canvas.name]).toEqual([['Lotus', 'Iris'], 'Home']);
     expect(stage.toasts).toEqual([waitingDeletion]);
   });
@@ -299,7 +299,7 @@ describe('a deletion after a save that the server may still carry out', () => {
     await stage.type('employer', 'Iris & Co');
     await stage.press('save');
     expect(employers()).toEqual(['Lotus', 'Rosa', 'Iris & Co']);
-    await waitForLostWrites();
+    await waitForTimedOutSaves();
     expect(employers()).toEqual(['Lotus', 'Iris & Co']);
   });
 });
@@ -729,7 +729,7 @@ describe('a new record whose save got no response', () => {
     await stage.press('save');
     expect(stage.toasts).toEqual([unreachableSave, waitingEntry]);
     await stage.server.carryOutOverdue();
-    await waitForLostWrites();
+    await waitForTimedOutSaves();
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Poppy']);
   });
 
@@ -781,7 +781,7 @@ describe('a record that the user saves or deletes during an import into its list
     await stage.type('employer', 'Poppy');
     await stage.press('save');
     stage.server.salaries = [...before, { employer: 'Tulip' }];
-    await waitForLostWrites();
+    await waitForTimedOutSaves();
     expect(employers().slice(3)).toEqual(['Tulip', 'Poppy']);
   });
 
@@ -859,7 +859,7 @@ it.each([
   if (isUpdated) await stage.runtime.bringUpToDate();
   expect(amounts()).toEqual([shown]);
   await save(...amounts(), '5');
-  await waitForLostWrites();
+  await waitForTimedOutSaves();
   expect(stage.server.salaries[1]?.parts).toMatchObject([{ amount: '90' }, { amount: '5' }]);
   expect(amounts()).toEqual(['90', '5']);
 });
@@ -885,7 +885,7 @@ it('saves the newer values again if the server carries out an earlier save after
   stage.server.salaries[1] = { ...stage.server.salaries[1], parts: [], gross: '7' };
   // The first attempt to repair the record fails, too.
   stage.server.disturbed.set('updateSalary', 'late');
-  await waitForLostWrites();
+  await waitForTimedOutSaves();
   expect(stage.server.salaries[1]).toMatchObject({ employer: 'Rose & Co', parts: bonus, gross: '7' });
   expect(stage.texts).toContain('Rose & Co');
   expect(await filed).toContain('Rose & Co');

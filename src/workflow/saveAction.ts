@@ -8,7 +8,7 @@ import type { Drawing } from './drawing';
 import { ChangedMeanwhile } from './failures';
 import { type ListRecord, RecordGone } from './listRecords';
 import { ID, placeAmong, readArguments, recordNamed, send, storedName, withIndex } from './requests';
-import { enqueueOnceFree, importInto, lostEntriesOver, lostWritesOver, trackLostWrite } from './saveBlockers';
+import { enqueueOnceFree, importInto, timedOutEntriesOver, timedOutSavesOver, trackTimedOutSave } from './saveBlockers';
 import { type SaveContent, saveReliably, withoutLateSave, writeOf } from './saveReliably';
 import { nextTick, noteNodesSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
@@ -52,14 +52,14 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
 async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
   const former = drawing.unacknowledged.get(name);
   if (!former) return;
-  const answer = await retryOnce(() => trackLostWrite(root, () => send(drawing, name, former))).catch((error) => {
+  const answer = await retryOnce(() => trackTimedOutSave(root, () => send(drawing, name, former))).catch((error) => {
     // If the server refuses these values, it has not stored them.
     if (error instanceof Unreachable) throw error;
   });
   drawing.unacknowledged.delete(name);
   const id = valueAt(answer, ID);
   if (id) content[ID] = id;
-  await lostWritesOver(root);
+  await timedOutSavesOver(root);
 }
 
 const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: string) => boolean): Values =>
@@ -124,7 +124,7 @@ async function isDeleted({ page, facts }: Drawing, root: string): Promise<boolea
 
 /** The request that this save must wait for, since one would overwrite the other. */
 const obstacleTo = ({ root, record }: Pick<SaveContent, 'root' | 'record'>) =>
-  importInto(root) ?? (record?.isNew ? lostEntriesOver(record) : undefined);
+  importInto(root) ?? (record?.isNew ? timedOutEntriesOver(record) : undefined);
 
 /** Prepares the save of one record with its current values. It may be sent later. */
 function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined) {
@@ -156,7 +156,7 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   if (record && !record.mayBeStored && isBlankRecord(drawing.definition, root, content)) return;
   const asComposed = { ...content };
   // If the server still carries out an earlier request that creates this record, it would create it a second time.
-  if (!isEntered) await lostWritesOver(root);
+  if (!isEntered) await timedOutSavesOver(root);
   // Other records may have been added or deleted since the form was opened, which changes the index of this one.
   const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
@@ -176,7 +176,7 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
       throw error;
     });
   const entry = record?.isNew ? record : undefined;
-  const ask = family ? () => trackLostWrite(family, sendOwn, entry) : sendOwn;
+  const ask = family ? () => trackTimedOutSave(family, sendOwn, entry) : sendOwn;
   const answer = await saveReliably(write, ask).catch(async (error) => {
     if (unanswered) {
       // The server may not have stored these fields, so the next save sends them again.

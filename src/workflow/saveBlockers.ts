@@ -13,7 +13,7 @@ import type { Key } from './types';
 // repaired by `saveReliably`.
 
 /** A request that timed out, and that the server may still carry out. */
-interface LostWrite {
+interface TimedOutSave {
   /** The type of the list's records, or the root node of the new record. */
   target: Key;
   until: number;
@@ -21,43 +21,43 @@ interface LostWrite {
   entry?: ListRecord;
 }
 
-let lostWrites: LostWrite[] = [];
+let timedOutSaves: TimedOutSave[] = [];
 /** Imports that are running, with the node that they may change. */
 const imports = new Map<Promise<unknown>, Key>();
 /** Saves that are waiting. */
 const postponed = new Set<Promise<unknown>>();
 onClear(() => {
-  lostWrites = [];
+  timedOutSaves = [];
   imports.clear();
   postponed.clear();
 });
 
 /** Sends a request that would do damage if the server carried it out late, and remembers it if it times out. */
-export async function trackLostWrite<T>(target: Key, ask: () => Promise<T>, entry?: ListRecord): Promise<T> {
+export async function trackTimedOutSave<T>(target: Key, ask: () => Promise<T>, entry?: ListRecord): Promise<T> {
   const sentAt = Date.now();
   try {
     return await ask();
   } catch (error) {
-    if (error instanceof GivenUp) lostWrites.push({ target, until: sentAt + LOST_WRITE_MS, entry });
+    if (error instanceof GivenUp) timedOutSaves.push({ target, until: sentAt + LOST_WRITE_MS, entry });
     throw error;
   }
 }
 
-/** Resolves when these lost writes can't be applied any more. Undefined if there are none. */
-function lostWritesEnd(which: (write: LostWrite) => boolean): Promise<void> | undefined {
+/** Resolves when these saves can't be carried out any more. Undefined if there are none. */
+function timedOutSavesEnd(which: (save: TimedOutSave) => boolean): Promise<void> | undefined {
   const now = Date.now();
-  lostWrites = lostWrites.filter(({ until }) => until > now);
-  const last = Math.max(0, ...lostWrites.filter(which).map(({ until }) => until));
+  timedOutSaves = timedOutSaves.filter(({ until }) => until > now);
+  const last = Math.max(0, ...timedOutSaves.filter(which).map(({ until }) => until));
   return last ? pause(last - now) : undefined;
 }
 
-/** Resolves when no lost write can reach this record or list any more. Undefined if there is none. */
-export const lostWritesOver = (target: Key): Promise<void> | undefined =>
-  lostWritesEnd((write) => isWithin(write.target, target));
+/** Resolves when no timed-out save can reach this record or list any more. Undefined if there is none. */
+export const timedOutSavesOver = (target: Key): Promise<void> | undefined =>
+  timedOutSavesEnd((save) => isWithin(save.target, target));
 
-/** The same for lost writes that would create other records in the list of this new record. */
-export const lostEntriesOver = (record: ListRecord): Promise<void> | undefined =>
-  lostWritesEnd(({ target, entry }) => entry !== undefined && entry !== record && target === record.list);
+/** The same for those that would create other records in the list of this new record. */
+export const timedOutEntriesOver = (record: ListRecord): Promise<void> | undefined =>
+  timedOutSavesEnd(({ target, entry }) => entry !== undefined && entry !== record && target === record.list);
 
 /** The running import that may change this node, if there is one. */
 export const importInto = (root: Key): Promise<unknown> | undefined =>
@@ -91,8 +91,8 @@ export async function enqueueOnceFree<T>(
 }
 
 /**
- * Runs an import that changes the return below the node `reach`. It waits for lost writes and for earlier saves, and
- * later saves below that node wait for it: otherwise one would overwrite the other.
+ * Runs an import that changes the return below the node `reach`. It waits for timed-out and earlier saves, and later
+ * saves below that node wait for it: otherwise one would overwrite the other.
  */
 export async function importData<T>(reach: Key, ask: () => Promise<T>): Promise<T> {
   const begin = async () => {
@@ -111,6 +111,6 @@ export async function importData<T>(reach: Key, ask: () => Promise<T>): Promise<
   void earlier?.then(() => {
     earlier = undefined;
   });
-  const { work } = await enqueueOnceFree(() => earlier ?? lostWritesEnd(() => true), begin);
+  const { work } = await enqueueOnceFree(() => earlier ?? timedOutSavesEnd(() => true), begin);
   return work;
 }

@@ -20,8 +20,8 @@ export async function enterRating(): Promise<'sheet' | 'nudge' | undefined> {
     await storeData(RATING_SHEET_OPEN, 'false');
     return undefined;
   }
-  const isOver = gate === 'awake' ? [DEEP_SLEEP_START_TIME, CONSECUTIVE_NUDGE_CLOSES] : [];
-  for (const key of [PAUSE_START_TIME, ...isOver]) await removeItem(key);
+  const ended = gate === 'awake' ? [DEEP_SLEEP_START_TIME, CONSECUTIVE_NUDGE_CLOSES] : [];
+  for (const key of [PAUSE_START_TIME, ...ended]) await removeItem(key);
   await storeData(RATING_SHEET_OPEN, 'true');
   return ratingConfig?.nudgeOnly || (await retrieveData(CONSECUTIVE_NUDGE_CLOSES)) ? 'nudge' : 'sheet';
 }

@@ -89,7 +89,10 @@ export function navigateToImportFundsInputScreen(
   navigation[replace ? 'replace' : 'navigate'](RouteNames.IMPORT_FUNDS_INPUTS_SCREEN, { mode });
 }
 
-/** During the start-up this switches to the verification's own stack; later it opens the screen on top. */
+/**
+ * During the start-up this switches to the verification's own stack; later it opens the screen on top. Kept, although
+ * nothing calls it today.
+ */
 export async function navigateToPhoneVerification(navigation: Pick<Navigation, 'navigate'>) {
   navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE);
 }

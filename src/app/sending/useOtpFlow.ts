@@ -119,10 +119,7 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
 
   return {
     ...progress,
-    ask(decided?: Decision) {
-      decision.current = decided;
-      enter('asking');
-    },
+    ask: () => enter('asking'),
     close,
 
     /** Leaves the step where the code is entered. */
@@ -132,8 +129,8 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
       if (origin.current === 'asking') iosExecuteWithDelay(() => current === opening.current && enter('asking'));
     },
 
-    /** Sends the first code. `decided` is what the code confirms, unless `ask` was called with it. */
-    async start(decided = decision.current) {
+    /** Sends the first code. `decided` is what the code confirms. */
+    async start(decided?: Decision) {
       if (progress.step === 'sending') return;
       decision.current = decided;
       origin.current = progress.step === 'asking' ? 'asking' : 'closed';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Container } from '@/ui/kit';
+import { Page } from '@/ui/widgets/Page';
 import { TabPages } from '@/ui/widgets/TabPages';
 import { MandatesTab } from '../mandates/MandatesTab';
 import { BankAccountsTab } from './BankAccountsTab';
@@ -19,7 +19,7 @@ export default function BankAndMandateDetails() {
   const { tabRedirect } = useParams<'BANK_AND_MANDATE_DETAILS_ROUTE'>();
   const [tab, setTab] = useState(tabRedirect === 'mandate' ? 1 : 0);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <TabPages
         look={LOOK}
         onTab={setTab}
@@ -29,6 +29,6 @@ export default function BankAndMandateDetails() {
         ]}
         tab={tab}
       />
-    </Container>
+    </Page>
   );
 }

@@ -14,12 +14,13 @@ import { TextType } from '@/names/textTypes';
 import { getFundReturns } from '@/services/fundUtils';
 import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Container, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { FundItem } from '@/ui/widgets/FundItem';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SocialIcon, SocialLabel } from '@/ui/widgets/SocialLabel';
 import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
@@ -186,7 +187,7 @@ export default function SocialLabels() {
     </Ground>
   );
   return (
-    <Container forceInset={{ top: 'never' }} paddingHorizontal={0} paddingVertical={0}>
+    <Page forceInset={{ top: 'never' }}>
       <AppStatusBar customColor={color} />
       <Ground is={ground}>
         <Header
@@ -201,6 +202,6 @@ export default function SocialLabels() {
       <View style={styles.page}>
         {label ? <FundsOfLabel label={label} panel={panel} /> : <AllLabels panel={panel} />}
       </View>
-    </Container>
+    </Page>
   );
 }

@@ -159,6 +159,7 @@ export function StoryScreen({ storyId, title, visible, onFinished }: StoryScreen
   const { data } = useGetStoryQuery({ variables: { storyId }, fetchPolicy: 'cache-and-network' });
   const story = data?.getStory;
   return (
+    // Not a `Page`, since `StoryViewPager` colours the status bar.
     <Container
       forceInset={{ top: 'never', bottom: 'never' }}
       paddingHorizontal={0}

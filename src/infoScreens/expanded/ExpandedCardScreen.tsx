@@ -6,8 +6,9 @@ import { CardText } from '@/home/cards/CardText';
 import type { FeedCard, StyledText } from '@/home/feed/types';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Container, TextView } from '@/ui/kit';
+import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { Page } from '@/ui/widgets/Page';
 import { FoundFunds } from './FoundFunds';
 import { PackWithFunds } from './PackWithFunds';
 
@@ -57,7 +58,7 @@ function List({ of: { type, packTitle, filter } }: { of: NonNullable<ExpandedCar
 export default function ExpandedCardScreen() {
   const { data = {}, infoCards = [], currentCardId } = useParams<'EXPANDED_CARD_ROUTE'>();
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <ScrollView showsVerticalScrollIndicator={false}>
         <View style={styles.picture}>
           <CardBackground url={data.backgroundImageURL} />
@@ -76,6 +77,6 @@ export default function ExpandedCardScreen() {
             </View>
           ))}
       </ScrollView>
-    </Container>
+    </Page>
   );
 }

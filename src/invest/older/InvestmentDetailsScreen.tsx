@@ -12,9 +12,10 @@ import { attribution } from '@/platform/attribution';
 import { recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { FundUtils, isSIP } from '@/services/fundUtils';
-import { ButtonBottomBar, Chip, Container, Loader, Picker, TextView } from '@/ui/kit';
+import { ButtonBottomBar, Chip, Loader, Picker, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { Page } from '@/ui/widgets/Page';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/sheets';
 import { PACK_REQUIREMENTS, type Requirements } from '../beforePayment/gates';
 import { useInvestNow } from '../beforePayment/useInvestNow';
@@ -161,7 +162,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
     if (isOffered) invest();
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
           {isSipOffered && cart.lumpSumEnabled ? (
@@ -195,7 +196,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
         />
       </View>
       <PhoneVerificationBottomSheet {...phoneSheet} />
-    </Container>
+    </Page>
   );
 }
 

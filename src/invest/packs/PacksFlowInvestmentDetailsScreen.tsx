@@ -9,11 +9,12 @@ import { TextType } from '@/names/textTypes';
 import { recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
-import { Button, Container, Header, TextView } from '@/ui/kit';
+import { Button, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { PhoneVerificationBottomSheet } from '@/ui/widgets/sheets';
 import { PACK_REQUIREMENTS } from '../beforePayment/gates';
 import { useInvestNow } from '../beforePayment/useInvestNow';
@@ -159,7 +160,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
     });
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <Header elevated={false} onBackPress={back} showBackbutton title="Investment Details" />
       <View style={styles.page}>
         <ScrollView
@@ -224,7 +225,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
         title="Go back?"
       />
       <PhoneVerificationBottomSheet {...phoneSheet} />
-    </Container>
+    </Page>
   );
 }
 

@@ -4,12 +4,13 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { recordValidationErrorEvent } from '@/services/analytics';
-import { Container, Divider, Header, Touchable } from '@/ui/kit';
+import { Divider, Header, Touchable } from '@/ui/kit';
 import { ButtonFace } from '@/ui/kit/ButtonFace';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { FundAmountRow } from './FundAmountRow';
 import { amountProblem, replaceFund, withAmount, withShares } from './modifyRules';
 import { isSplitChanged, modeOf, type PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
@@ -90,7 +91,7 @@ export default function PacksFlowModifyFundDistributionScreen() {
   };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <Header elevated={false} onBackPress={back} showBackbutton title="Modify Fund Distribution" />
       <View style={styles.page}>
         <ScrollView
@@ -141,6 +142,6 @@ export default function PacksFlowModifyFundDistributionScreen() {
         title="Discard Changes?"
         trackingData={{ extraInfo: { label: 'Discard Changes' } }}
       />
-    </Container>
+    </Page>
   );
 }

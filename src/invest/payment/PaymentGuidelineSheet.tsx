@@ -32,6 +32,7 @@ function getTextForMethod(payment: PaymentParams | undefined): string {
   }
 }
 
+/** Kept, although nothing uses it today. */
 export const PaymentGuidelinesUtils = { getTextForMethod };
 
 interface PaymentGuidelineSheetProps {

@@ -7,10 +7,11 @@ import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { Button, Container, Divider, Header, Icon, TextView } from '@/ui/kit';
+import { Button, Divider, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
+import { Page } from '@/ui/widgets/Page';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Waiting } from '@/ui/widgets/QueryView';
 import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
@@ -89,7 +90,7 @@ function PaymentHeader() {
 
 /** Shown until the payment methods are known. */
 export const PaymentWaiting = ({ cart, origin }: Pick<PaymentModesProps, 'cart' | 'origin'>) => (
-  <Container paddingHorizontal={0} paddingVertical={0}>
+  <Page>
     <PaymentHeader />
     <OrderAmount value={PaymentPageUtils.getTotalAmount(cart, origin)} />
     <Waiting>
@@ -102,7 +103,7 @@ export const PaymentWaiting = ({ cart, origin }: Pick<PaymentModesProps, 'cart' 
         ))}
       </View>
     </Waiting>
-  </Container>
+  </Page>
 );
 
 /** The amount and the available payment methods. */
@@ -138,7 +139,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
   }, [data, cart, orderAmount]);
   return (
     <PaymentProvider paymentDetails={paymentDetails}>
-      <Container paddingHorizontal={0} paddingVertical={0}>
+      <Page>
         <PaymentHeader />
         <ScrollView keyboardShouldPersistTaps="handled">
           <OrderAmount value={orderAmount} />
@@ -189,7 +190,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
           </View>
         </ScrollView>
         {children}
-      </Container>
+      </Page>
     </PaymentProvider>
   );
 }

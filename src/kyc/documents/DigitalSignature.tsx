@@ -12,10 +12,11 @@ import { TextType } from '@/names/textTypes';
 import { capture, prepareCapture } from '@/platform/capture';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
-import { Button, Container, Icon, TextView } from '@/ui/kit';
+import { Button, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { SettledKyc, useSettledKyc } from './SettledKyc';
@@ -87,7 +88,7 @@ export default function DigitalSignature() {
   };
   if (kyc.settled && !isBusy) return <SettledKyc is={kyc.settled} />;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <View style={styles.page}>
         <View style={styles.head}>
           <TextView type={TextType.Headline4}>Sign below</TextView>
@@ -112,6 +113,6 @@ export default function DigitalSignature() {
         <Button disabled={!isSigned || isBusy} label="SUBMIT" onPress={submit} style={styles.button} />
       </FootBar>
       <SavingSheet message="Uploading documents" open={isBusy} />
-    </Container>
+    </Page>
   );
 }

@@ -6,9 +6,10 @@ import { ADDRESS_PROOFS } from '@/names/options';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordValidationErrorEvent } from '@/services/analytics';
-import { Button, Container, Input, TextView } from '@/ui/kit';
+import { Button, Input, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { Selector } from '@/ui/widgets/Selector';
 import { type DocumentPicture, noteProofNumber, writeAddressProofToStore, writePanCard } from './documentRecords';
 import { numberProblem } from './documentRules';
@@ -79,7 +80,7 @@ export default function KycDocuments() {
   );
   return (
     <KycStep>
-      <Container paddingHorizontal={0} paddingVertical={0}>
+      <Page>
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
           <Slot heading="PAN Card" isHeaded onPicked={writePanCard} picture={pan} title="Upload PAN card front side" />
           <View style={styles.part}>
@@ -115,7 +116,7 @@ export default function KycDocuments() {
             trackingData={{ extraInfo: { label: 'Next' } }}
           />
         </FootBar>
-      </Container>
+      </Page>
     </KycStep>
   );
 }

@@ -6,10 +6,11 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import { kyc } from '@/ui/illustrations/people';
-import { Button, Container, Loader, TextView } from '@/ui/kit';
+import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { prepareDocuments } from './documentRecords';
 import { SettledKyc, useSettledKyc } from './SettledKyc';
 
@@ -33,7 +34,7 @@ export default function KycHome() {
     navigateToKycDocScreen(navigation, data?.userDetails?.ndmlKycEnabledForUser ?? false);
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <View style={styles.half}>
         <Illustration height="100%" width="100%" xml={kyc} />
       </View>
@@ -49,6 +50,6 @@ export default function KycHome() {
       <FootBar>
         <Button label="START" onPress={start} style={styles.button} trackingData={{ extraInfo: { label: 'Start' } }} />
       </FootBar>
-    </Container>
+    </Page>
   );
 }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Button, Container } from '@/ui/kit';
+import { Button } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { KycStep } from './SettledKyc';
 
@@ -21,7 +22,7 @@ const styles = StyleSheet.create({
 /** A step of the KYC: its form and the button to the next step. */
 export const StepPage = ({ isReady, isSaving = false, onNext, children }: Props) => (
   <KycStep>
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         {children}
       </ScrollView>
@@ -35,6 +36,6 @@ export const StepPage = ({ isReady, isSaving = false, onNext, children }: Props)
         />
       </FootBar>
       <SavingSheet open={isSaving} />
-    </Container>
+    </Page>
   </KycStep>
 );

@@ -12,11 +12,12 @@ import { Color } from '@/names/colors';
 import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { Button, Container, TextView, Touchable } from '@/ui/kit';
+import { Button, TextView, Touchable } from '@/ui/kit';
 import { PressGuard } from '@/ui/kit/PressGuard';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { UIutils } from '@/ui/widgets/UIutils';
@@ -167,7 +168,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const metabaseData = { nomineeName, nomineeDateOfBirth, nomineeRelation };
 
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <NomineeForm
         foot={(isValid) =>
           purchase ? (
@@ -206,7 +207,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
         trackingData={trackingData}
       />
       <SavingSheet open={isSavingDetails} trackingData={trackingData} />
-    </Container>
+    </Page>
   );
 }
 

@@ -3,11 +3,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { Button, Card, Container, Divider, Input, TextView, Touchable } from '@/ui/kit';
+import { Button, Card, Divider, Input, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { NOMINEE_SLOTS, type NomineeListItem } from './nomineeRecord';
 import { type Shares, shareProblems, shareText, storedShares, totalProblem, totalShare } from './shares';
 
@@ -176,7 +177,7 @@ export function NomineeShares(props: Props) {
     if (Object.keys(refused).length === 0) onTyped((now) => changedSince(shares, now));
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       {/* Everything scrolls together: next to an open keyboard a separate list would have no room. */}
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <TextView accessibilityRole="header" type={TextType.Headline4}>
@@ -220,6 +221,6 @@ export function NomineeShares(props: Props) {
           </TextView>
         )}
       </FootBar>
-    </Container>
+    </Page>
   );
 }

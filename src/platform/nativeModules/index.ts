@@ -19,12 +19,13 @@ export const OneTapVerificationModule = onAndroid(codeReader);
 export const InAppUpdateModuleModule = onAndroid(appUpdate);
 
 // Native code of the app's own; undefined in a build without it.
+export const ItrEfileModule = handle<Modules.ItrEfile>('ItrEfileModule');
+export const VontraNotificationModule = handle<Modules.NotificationEvents>('VontraNotificationModule');
+// Kept, although nothing uses them today.
 export const ItrPrefillXmlModule = handle<Modules.ItrPrefillXml>('ItrPrefillXmlModule');
 export const ItrEverificationModule = handle<Modules.ItrEverification>('ItrEverificationModule');
 export const ItrRefundStatusModule = handle<Modules.ItrRefundStatus>('ItrRefundStatusModule');
 export const ItrStatusModule = handle<Modules.ItrStatus>('ItrStatusModule');
-export const ItrEfileModule = handle<Modules.ItrEfile>('ItrEfileModule');
-export const VontraNotificationModule = handle<Modules.NotificationEvents>('VontraNotificationModule');
 
 /**
  * If the app has just gone to the background, Android shows no prompt, never answers, and refuses all later prompts. So

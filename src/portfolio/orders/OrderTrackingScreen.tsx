@@ -22,7 +22,7 @@ import { TextType } from '@/names/textTypes';
 import { usePendingActions } from '@/portfolio/usePendingActions';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getInvestmentType, getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
-import { Button, Container, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { Button, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -168,7 +168,7 @@ function OrderPage({ order, query, externalId, fundId, fundPreview }: OrderPageP
   const head = getStatusSecondaryColor(state);
   const isRepeatable = isLoaded && status === OrderStatus.ORDER_COMPLETE && !isRedemption(order) && !fund?.nfo;
   return (
-    <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[head] }}>
+    <Page style={{ backgroundColor: theme[head] }}>
       <AppStatusBar color={head} />
       <ScrollView
         contentContainerStyle={styles.content}
@@ -267,7 +267,7 @@ function OrderPage({ order, query, externalId, fundId, fundPreview }: OrderPageP
         onClose={actions.closeSwitch}
         open={actions.isSwitching}
       />
-    </Container>
+    </Page>
   );
 }
 

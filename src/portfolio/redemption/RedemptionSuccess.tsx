@@ -9,12 +9,12 @@ import { TextType } from '@/names/textTypes';
 import { getFormattedDate } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Drawing } from '@/ui/illustrations/Drawing';
-import { Button, CheckBox, Container, TextView } from '@/ui/kit';
-import { AppStatusBar } from '@/ui/theme/AppStatusBar';
+import { Button, CheckBox, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GradientV2 } from '@/ui/widgets/GradientV2';
+import { Page } from '@/ui/widgets/Page';
 
 export interface RedemptionFeedbackParams {
   /** Rupees that reach the bank, after the exit load. */
@@ -70,8 +70,7 @@ export default function RedemptionSuccess() {
   const toggle = (reason: string) =>
     setChosen((before) => (before.includes(reason) ? before.filter((one) => one !== reason) : [...before, reason]));
   return (
-    <Container forceInset={{ top: 'never' }} paddingHorizontal={0} paddingVertical={0}>
-      <AppStatusBar />
+    <Page forceInset={{ top: 'never' }}>
       <ScrollView>
         <GradientV2 colors={[theme[Color.SuccessBG], theme[Color.BG]]} style={styles.head}>
           <Drawing name="mandate-set-up" width={160} />
@@ -109,6 +108,6 @@ export default function RedemptionSuccess() {
           trackingData={{ extraInfo: { reasonForRedemption: chosen } }}
         />
       </FootBar>
-    </Container>
+    </Page>
   );
 }

@@ -8,7 +8,7 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { EXPERT_FILING_BANNER, FILING_STEPS_BANNER } from '@/services/assets';
-import { Button, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { Button, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -17,6 +17,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import { useGetAllItrPlansQuery, useGetItrConfigsQuery } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
@@ -120,12 +121,7 @@ export default function ItrFilingIntroScreenV2() {
     setOpen(true);
   };
   return (
-    <Container
-      forceInset={{ top: 'never' }}
-      paddingHorizontal={0}
-      paddingVertical={0}
-      style={{ backgroundColor: theme[Color.BG2] }}
-    >
+    <Page forceInset={{ top: 'never' }} style={{ backgroundColor: theme[Color.BG2] }}>
       <AppStatusBar customColor={COLORS.blue100} />
       <View style={{ height: top, backgroundColor: COLORS.blue100 }} />
       <ScrollView>
@@ -178,6 +174,6 @@ export default function ItrFilingIntroScreenV2() {
         />
       </FootBar>
       <ItrPlansBottomSheet onClose={() => setOpen(false)} open={isOpen} query={query} />
-    </Container>
+    </Page>
   );
 }

@@ -13,8 +13,6 @@ export interface RingProps {
   thickness?: number;
   /** Space between two parts. */
   gap?: number;
-  /** Duration in milliseconds of the animation that closes the ring; new `parts` start it again. */
-  duration?: number;
   /** A label outside each part, at its middle. Labels add `LABEL_ROOM` on each side of the ring. */
   renderLabel?: (slice: Slice) => ReactNode;
   /** Distance from the ring's edge to the middle of a label at its side; wide labels need more. */
@@ -25,7 +23,7 @@ export interface RingProps {
   children?: ReactNode;
 }
 
-export const RING_SIZE = 112;
+const RING_SIZE = 112;
 const LABEL_ROOM = 40;
 const THICKNESS = 16;
 const LABEL_WIDTH = 80;
@@ -38,30 +36,29 @@ const styles = StyleSheet.create({
 });
 
 /** Animates from 0 to 1, again whenever `restartKey` changes. */
-function useProgress(duration: number, restartKey: unknown): number {
-  const [progress, setProgress] = useState(duration ? 0 : 1);
+function useProgress(restartKey: unknown): number {
+  const [progress, setProgress] = useState(0);
   useEffect(() => {
-    if (!duration) return setProgress(1);
     const value = new Animated.Value(0);
     value.addListener((state) => setProgress(state.value));
     const animation = Animated.timing(value, {
       toValue: 1,
-      duration,
+      duration: 700,
       easing: Easing.out(Easing.cubic),
       useNativeDriver: false,
     });
     animation.start();
     return () => animation.stop();
-  }, [restartKey, duration]);
+  }, [restartKey]);
   return progress;
 }
 
 /** The parts of a whole as a ring, clockwise from the top. Without parts the ring is grey. */
 export function Ring(props: RingProps) {
-  const { parts, size = RING_SIZE, thickness = THICKNESS, gap = 2, duration = 700, renderLabel, label } = props;
+  const { parts, size = RING_SIZE, thickness = THICKNESS, gap = 2, renderLabel, label } = props;
   const { labelAway = LABEL_AWAY } = props;
   const theme = useTheme();
-  const progress = useProgress(duration, parts);
+  const progress = useProgress(parts);
   const slices = useMemo(() => slicesOf(parts), [parts]);
   const shown = slices.filter(({ from, to }) => to > from);
   const radius = size / 2;

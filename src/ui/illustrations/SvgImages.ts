@@ -11,7 +11,10 @@ import {
 import { KycDocumetsBottomSheetImage, kyc, successIcon } from './people';
 import { BlankCircle, bulb, CloseIcon, googleLogo, hdfcLogo, star, tax } from './signs';
 
-/** Complete SVG documents by name. A screen that needs one imports it from its own file. */
+/**
+ * Complete SVG documents by name. Kept, although no screen uses the table: a screen that needs one imports it from its
+ * own file.
+ */
 export const SvgImages = {
   BlankCircle,
   CloseIcon,

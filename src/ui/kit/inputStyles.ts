@@ -17,6 +17,7 @@ export const inputStyles = StyleSheet.create({
     marginVertical: 2,
   },
   inputErrorText: { marginTop: 10 },
+  // Kept, although nothing uses them today.
   menuContainer: { borderRadius: 8, flex: 1, paddingVertical: DIMENS.smallPadding, alignItems: 'center' },
   menuItem: {
     flexDirection: 'row',

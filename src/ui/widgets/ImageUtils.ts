@@ -16,6 +16,7 @@ function isRemoteImage(source: ImageSource): { uri: string } | undefined {
 }
 
 export const ImageUtils = {
+  /** Kept, although nothing uses them today. */
   CONSTANTS: {
     IMAGE_RESIZE_CONTAIN: 'contain',
     IMAGE_RESIZE_COVER: 'cover',

@@ -10,6 +10,8 @@ import { EventType } from '@/names/tracking';
 import type { Action, Component, Condition, ViewComponent } from '@/workflow/types';
 import { contactLine, submittingParts } from '../review/progress';
 
+// How the start of the filing has gone. Kept, although no canvas shows these views today.
+
 /**
  * Store key for the result of starting to file. Canvases that show the views below need it and
  * `filingSubmissionConstants`.

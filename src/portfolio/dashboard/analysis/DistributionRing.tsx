@@ -3,7 +3,6 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Ring } from '@/ui/charts/Ring';
-import { Swatch } from '@/ui/charts/RingChart';
 import { type ChartPart, type Slice, slicesOf } from '@/ui/charts/slices';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -29,6 +28,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row' },
   entry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: LINE_HEIGHT },
   centred: { justifyContent: 'center' },
+  swatch: { width: 8, height: 8, borderRadius: DIMENS.radius2 },
   name: { flexShrink: 1 },
 });
 
@@ -40,7 +40,7 @@ function LegendEntry({ slice, isCentred, onRest }: { slice: Slice; isCentred: bo
       onPress={slice.isRest ? onRest : () => UIutils.showToast(slice.name, theme[Color.ConrastBG])}
       style={[styles.entry, isCentred && styles.centred]}
     >
-      <Swatch color={slice.color} />
+      <View style={[styles.swatch, { backgroundColor: theme[slice.color] }]} />
       <TextView color={Color.Text2} numberOfLines={1} style={styles.name} type={TextType.Body}>
         {slice.name}
       </TextView>

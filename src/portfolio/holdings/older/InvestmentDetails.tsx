@@ -4,9 +4,10 @@ import { useGetFundTransactionsQuery } from '@/api/documents/transactions.genera
 import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
-import { Button, Container, Header } from '@/ui/kit';
+import { Button, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useDistinctFolio } from '../../useDistinctFolio';
 import { ALLOWED_INSTANT_REDEMPTION_ID } from '../holdingSteps';
@@ -51,7 +52,7 @@ export default function InvestmentDetails() {
     },
   ];
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <AppStatusBar isAccent />
       <Header
         elevated={false}
@@ -87,6 +88,6 @@ export default function InvestmentDetails() {
         onCloseClick={() => setMenuOpen(false)}
         open={isMenuOpen}
       />
-    </Container>
+    </Page>
   );
 }

@@ -6,12 +6,13 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
-import { Button, Container, Header } from '@/ui/kit';
+import { Button, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
 import { useDistinctFolio } from '../../useDistinctFolio';
@@ -34,7 +35,12 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-function Page({ details, fundName, item, isImported }: DashboardInvestmentDetailsV2Params & { details: FolioDetails }) {
+function Details({
+  details,
+  fundName,
+  item,
+  isImported,
+}: DashboardInvestmentDetailsV2Params & { details: FolioDetails }) {
   const theme = useTheme();
   const navigation = useNavigation();
   const { productId, folioNumber, title, tags, imageUrl, transaction } = item;
@@ -105,7 +111,7 @@ export default function InvestmentDetailsv2() {
     fetchPolicy: 'network-only',
   });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <AppStatusBar isAccent />
       <Header elevated={false} isAccent onBackPress={goBack} showBackbutton title="Investment Details" />
       <QueryView
@@ -113,8 +119,8 @@ export default function InvestmentDetailsv2() {
         pick={(data) => data.getInvestmentDetails}
         query={query}
       >
-        {(details) => <Page {...params} details={details} />}
+        {(details) => <Details {...params} details={details} />}
       </QueryView>
-    </Container>
+    </Page>
   );
 }

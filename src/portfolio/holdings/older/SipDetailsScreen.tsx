@@ -9,13 +9,14 @@ import { RouteNames } from '@/names/routes';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { getFormattedDate } from '@/services/dates';
 import { distinctFolio } from '@/services/folios';
-import { Button, Container, Header, Loader } from '@/ui/kit';
+import { Button, Header, Loader } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { useGetSipOrdersV2Query } from '../../sips/documents.generated';
@@ -220,7 +221,7 @@ export default function SipDetailsScreen() {
   const sips = list.data?.sipOrdersV2?.sips ?? [];
   const listed = sips.find((one) => isSameSip({ sipExternalId: externalId, productId }, one));
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <AppStatusBar isAccent />
       <QueryView
         failure={(retry) => (
@@ -249,6 +250,6 @@ export default function SipDetailsScreen() {
           )
         }
       </QueryView>
-    </Container>
+    </Page>
   );
 }

@@ -5,11 +5,12 @@ import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { Button, Container, TextView } from '@/ui/kit';
+import { Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { ItemHead } from '@/ui/widgets/ItemRow';
+import { Page } from '@/ui/widgets/Page';
 import { useDistinctFolio } from '../../useDistinctFolio';
 import { formatDecimalPlaces } from '../redemptionEntry';
 import type { HoldingToRedeem } from '../redemptionParams';
@@ -34,7 +35,7 @@ export default function RedemptionAmount() {
   const [entered, setText] = useState<string>();
   const text = entered ?? String(redeemable);
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <ItemHead folio={folio} kind={[category, subCategory]} logo={imageUrl} name={fundName} />
         <View style={styles.amount}>
@@ -61,6 +62,6 @@ export default function RedemptionAmount() {
           trackPress={false}
         />
       </FootBar>
-    </Container>
+    </Page>
   );
 }

@@ -7,12 +7,13 @@ import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
-import { Button, CheckBox, Container, Loader, TextView } from '@/ui/kit';
+import { Button, CheckBox, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
+import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { useDistinctFolio } from '../../useDistinctFolio';
@@ -211,12 +212,12 @@ export default function RedemptionEstimate() {
     fetchPolicy: 'network-only',
   });
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Page>
       <QueryView failure="page" pick={(data) => data.getRedemptionDetails} query={query} waiting={<Loader />}>
         {(details) =>
           details.redemption2FAEnabled || details.doPennyDrop ? <Redirect /> : <EstimateForm details={details} />
         }
       </QueryView>
-    </Container>
+    </Page>
   );
 }
