@@ -288,7 +288,7 @@ test('a malformed card and one of an unknown type do not affect the rest of a fe
     const answer = await route.fetch();
     const body = (await answer.text())
       .replace('"type":"C14"', '"type":"C99"')
-      .replace('"text":"Your Form 16 is enough to begin."', '"text":{"not":"a text"}');
+      .replace('"text":"Begin, or go on where you left off."', '"text":{"not":"a text"}');
     await route.fulfill({ response: answer, body });
   });
   await journey.start('asha');

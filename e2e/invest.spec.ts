@@ -25,6 +25,10 @@ test('amounts are checked for each kind of investment, and each kind keeps its i
   await journey.start('asha');
   const proceed = page.getByRole('button', { name: 'Proceed to payment' });
   await expect(proceed).toBeEnabled();
+  // Typing replaces the amount that the page opens with, also after a tap on it.
+  await page.getByLabel(amount).tap();
+  await page.keyboard.type('2000');
+  await expect(page.getByLabel(amount)).toHaveValue('2,000');
 
   for (const [typed, problem] of [
     ['900', 'Minimum investment amount is ₹ 1,000'],

@@ -101,7 +101,8 @@ test('a mandate that was set up on another device is enough for an order that wa
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   await page.getByRole('button', { name: 'Confirm Order' }).tap();
   // A mandate of exactly the order's amount is refused.
-  await page.getByLabel('Auto-pay amount').fill('30000');
+  await page.getByLabel('Auto-pay amount').tap();
+  await page.keyboard.type('30000');
   await page.getByLabel('Auto-pay amount').blur();
   await expect(page.getByText('Mandate amount must be greater than ₹30,000')).toBeVisible();
 

@@ -181,6 +181,18 @@ test('of many watched funds three can be compared, in the order that was chosen'
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByRole('checkbox')).toHaveCount(0);
   await expect(page.getByText('Watchlist (3)')).toBeVisible();
+  // Without funds, there is nothing to choose from, and going back leaves at once.
+  await watch(journey, 546);
+  await journey.inBackground({ minutes: 1 });
+  await page.getByRole('button', { name: 'Select to Compare' }).click();
+  for (const id of [648, 725, 504, 546]) {
+    const query = `mutation { deleteFromWishlist(productId: ${id}) { success } }`;
+    await journey.sandbox.ask('graphql', { person: 'asha', query });
+  }
+  await journey.inBackground({ minutes: 1 });
+  await expect(page.getByText('Your watchlist is empty at the moment')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await journey.sees('MainScreen');
 });
 
 test('a comparison that was left for another one keeps its funds', async ({ page, journey }) => {

@@ -149,6 +149,8 @@ test('the tab of tax returns shows a return that was filed since it was opened',
   await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
   const { filings } = await enter(journey, 'asha');
   await expect(page.getByText(filings[0]?.acknowledgment ?? 'none')).toBeVisible();
+  await page.getByText('Tax Calculator').click();
+  await expect(page.frameLocator('iframe[title="Web page"]').getByLabel('Income of the year')).toBeVisible();
 });
 
 test('a return that was e-verified on another page shows as verified in its status', async ({ page, journey }) => {

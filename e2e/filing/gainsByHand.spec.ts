@@ -262,13 +262,14 @@ test('a plot is sold with its costs and buyers, and one of two investments exemp
   expect(sales).toMatchObject([{ record: { propertyBuyers: [{ pAN: 'ALMPR2741R' }], exemptionUs54: null } }]);
 });
 
-test('bonds that were bought too late exempt nothing, and the sale says so until their date is corrected', async ({
+test('a sale says what is wrong with its buyers and with bonds that were bought too late, until it is corrected', async ({
   page,
   journey,
 }) => {
   const exemptionUs54EC = { costOfNewAsset: '400000', dateOfAcquisitionOfAsset: '11/12/2022' };
   const dates = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
-  const landProperty = { ...dates, totalSalePrice: '1000000', purchasePrice: '0', exemptionUs54EC };
+  const propertyBuyers = ['60', '60'].map((percentage) => ({ nameOfBuyer: 'Asha Rao', percentage }));
+  const landProperty = { ...dates, totalSalePrice: '1000000', purchasePrice: '0', exemptionUs54EC, propertyBuyers };
   await enter(journey, 'nina', [['updateLandProperty', { landProperty }]]);
   await journey.start('nina');
   // Missing and wrong values only show after the return was reviewed.
@@ -284,6 +285,13 @@ test('bonds that were bought too late exempt nothing, and the sale says so until
   await press(sheet(page), 'Save');
   await expect(sheet(page)).toBeHidden();
   await expect(investment).not.toContainText('There are errors in this section');
+
+  const buyers = page.getByRole('button', { name: /^Property Buyer Details/ });
+  await buyers.last().click();
+  await seen(page, 'The shares of all buyers come to 120 %, which is more than the whole');
+  await field(page, 'Ownership %').fill('40');
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText('There are errors in this section')).toHaveCount(0);
   await press(page, 'Save');
   await seen(page, '₹ 6,00,000');
 });
@@ -418,7 +426,7 @@ test('a sale gets the town of its PIN code, though the form was refetched during
 });
 
 test('the last of 200 sales can be found and corrected, and stays in view', async ({ page, journey }) => {
-  const sale = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
+  const sale = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000', isSttPaid: true };
   const sales = Array.from({ length: 200 }, (_, index) => ({ ...sale, descriptionOfAsset: `Share ${index + 1}` }));
   await enter(
     journey,

@@ -70,6 +70,9 @@ test('funds that a statement does not identify can be completed at once or later
   await expect(page.getByText('Details saved successfully')).toBeVisible();
   await expect(page.getByText('Capital gain summary')).toBeVisible();
   await expect(unfinished).toBeHidden();
+  const completed = ['BLUECHIP GROWTH REG', 'SHORT DURATION DIR', 'BALANCED ADV FUND G'];
+  const { sales } = await enter(journey, 'nina');
+  expect(sales.map(({ record }) => record.descriptionOfAsset)).toEqual(completed);
 
   // By an old link.
   await open(journey, 'CGDocAdditionalDetails');

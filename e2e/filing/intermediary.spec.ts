@@ -257,6 +257,13 @@ test('says why a PAN can not be linked, and lets the user continue by hand', asy
   await press(page, 'Request OTP');
   await expect(page.getByText('We observed an unusual technical error')).toBeVisible();
   await press(page, 'Try Again');
+  await field(page, 'PAN *').fill('BQNPF4812K');
+  await press(page, 'Request OTP');
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('This PAN is not yours. Please correct it.')).toBeVisible();
+  await press(page, 'Try Again');
+  await field(page, 'PAN *').fill('BQNPF4821K');
   await press(page, 'Request OTP');
   await enterCode(page, '000000');
   await press(page, 'Submit OTP');

@@ -49,14 +49,7 @@ const leadsTo = (title: string, screen: string) => ({
 const noLink = { learnMoreEnabled: null, learnMoreTarget: null, nextScreen: null };
 const packTab = (title: string, packId: string) => ({
   title,
-  pack: {
-    title,
-    description: null,
-    packId,
-    learnMoreEnabled: 'true',
-    learnMoreTarget: 'NEXT_SCREEN',
-    nextScreen: { ...MUTUAL_FUND, tabIndex: null },
-  },
+  pack: { title, description: null, packId, ...noLink },
 });
 
 const CURATION = 'Vontra_ExpertCurate';

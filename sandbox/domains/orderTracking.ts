@@ -83,7 +83,7 @@ function stepsOf(order: Order, item: OrderItem, status: string, details: Trackin
   if (status === 'PAYMENT_ISSUE' && isSip(item)) {
     // Without a SIP, this is the first order of one that never started. The user may have started another since.
     const message = item.sip
-      ? 'Your bank did not pay this instalment. Pay it yourself to keep your SIP on track.'
+      ? 'This instalment was not paid. Pay it yourself to keep your SIP on track.'
       : `This SIP has not begun, as nothing was paid. Paying now begins a SIP of ${amountText(totalOf(order))} a month.`;
     steps.push({ state: 'WARNING', subHeader: 'Payment pending', message, action: payNow });
     return steps;

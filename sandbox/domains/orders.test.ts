@@ -31,7 +31,8 @@ function ask(name: string, args: object, key = 'meera'): Answer {
   return resolver(null as never, args as never, context) as Answer;
 }
 
-const history = (key?: string) => ask('orderHistory', {}, key) as unknown as { paymentStatus: string }[];
+const history = (key?: string) =>
+  ask('orderHistory', {}, key) as unknown as { paymentStatus: string; processingDate: string }[];
 const accountOf = (key: string) => bankAccountsOf(world.person(key), world)[0]!.id;
 
 /** Confirms the code that was sent, and returns the token for investing in this fund. */
@@ -171,7 +172,7 @@ it('schedules an order only with a mandate for its amount, and debits a SIP two 
   const scheduled = { orderStatus: 'UPCOMING_ORDER', totalAmount: 25_000 };
   expect(history('asha')).toContainEqual(expect.objectContaining(scheduled));
   expect(schedule(5000, 'SIP_MF')).toBe(true);
-  const days = history('asha').map((order) => (order as unknown as { processingDate: string }).processingDate);
+  const days = history('asha').map(({ processingDate }) => processingDate);
   expect(
     days
       .filter((day) => day?.startsWith('2999'))
@@ -195,6 +196,7 @@ it('debits scheduled orders, and each instalment of a SIP, from the account that
     return placed;
   };
   expect(place('SIP_MF_ORDER_ITEM', 5).paidAt).not.toBeNull();
+  expect(new Date(history('kabir')[0]!.processingDate).getDate()).toBe(5);
   const payersAfter = (days: number) => {
     world.clock.advance({ days });
     book.settle();

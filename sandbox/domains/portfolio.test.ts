@@ -191,3 +191,32 @@ it('dates the value of a holding by a trading day', async () => {
     await sandbox.ask('advance', { days: 1 });
   }
 });
+
+it('taxes only units that can be sold, and every equity fund by the rules for shares', async () => {
+  const holdings = [
+    { fund: 380, amount: 20_000, daysAgo: 1200 },
+    { fund: 380, amount: 20_000, daysAgo: 200 },
+    { fund: 1028, amount: 20_000, daysAgo: 200 },
+  ];
+  await sandbox.ask('arrange', { person: 'arjun', afresh: true, holdings });
+  const { investmentTransactionsV2: answer } = await (await as('arjun'))(
+    '{ investmentTransactionsV2 { investmentTransactions { product { stcgTax { category taxableGain } } } } }',
+  );
+  expect(answer.investmentTransactions).toEqual([
+    { product: { stcgTax: { category: 'Equity', taxableGain: 0 } } },
+    { product: { stcgTax: { category: 'Equity', taxableGain: expect.any(Number) } } },
+  ]);
+});
+
+it('takes no more money for a new fund between its allotment and its reopening', async () => {
+  const ask = await as('arjun');
+  await ask(HOLDINGS);
+  await sandbox.ask('advance', { days: 4 });
+  await sandbox.ask('arrange', { person: 'arjun', holdings: [{ fund: 1123, folio: 'NEW', amount: 5000, daysAgo: 0 }] });
+  const query =
+    '{ getInvestmentDetails(folioNumber: "NEW", productId: "1123") { investmentStatus { investMoreVisible } } }';
+  const isOpen = async () => (await ask(query)).getInvestmentDetails.investmentStatus.investMoreVisible;
+  expect(await isOpen()).toBe(false);
+  await sandbox.ask('advance', { days: 8 });
+  expect(await isOpen()).toBe(true);
+});

@@ -1,6 +1,7 @@
 import { momentOf, slashDay } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { pdfOf } from '../filing/pdf';
+import { offerState } from '../funds/figures';
 import { marketOf } from '../funds/market';
 import { quoteAt } from '../funds/quotes';
 import { round } from '../funds/values';
@@ -202,7 +203,8 @@ function investmentStatusOf(portfolio: Portfolio, folio: Folio) {
     redeemable: reason === null,
     statusMessage: reason,
     documentAvaliable: (record?.lockedUnits ?? 0) > 0,
-    investMoreVisible: holding?.fund.onSale ?? false,
+    // After its allotment, a new fund is closed until it reopens.
+    investMoreVisible: Boolean(holding?.fund.onSale && !offerState(holding.fund, market.today())),
   };
 }
 

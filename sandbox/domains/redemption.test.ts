@@ -116,14 +116,15 @@ it('lists a finished sale with its proceeds instead of the estimate', () => {
     const context: Context = { world, sid: 'sid', person: world.person('arjun'), origin: '' };
     const history = orders.resolvers?.Query?.orderHistory as Resolver;
     const [newest] = history(null as never, {} as never, context) as ReturnType<typeof orderHistory>;
-    return [newest!.totalAmount, newest!.orderItems[0]!.amount];
+    const [transaction] = transactionsOf(bookOf(context.person!, world), marketOf(world));
+    return [newest!.totalAmount, newest!.orderItems[0]!.amount, transaction!.amount];
   };
   ask('updateCartAndRedeem', { productId: 648, folio, redeemAll: true }, 'arjun');
   const expected = listed();
   world.clock.advance({ days: 7 });
   const brought = payoutOf(bookOf(world.person('arjun'), world).ledger.sales.at(-1)!);
   expect(expected).not.toContain(brought);
-  expect(listed()).toEqual([brought, brought]);
+  expect(listed()).toEqual([brought, brought, brought]);
 });
 
 it('values a purchase by its remaining units', () => {

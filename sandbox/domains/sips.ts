@@ -141,7 +141,8 @@ function olderSip(sips: Sips, sip: Sip) {
     createdAt: begun,
     updatedAt: updated,
     frequency: 'MONTHLY',
-    mandateId: book.payerOf(sip),
+    // A SIP that was replaced by one in the direct plan is never debited again.
+    mandateId: sip.switchStatus === 'SUCCESS' ? null : book.payerOf(sip),
     startDate: begun,
     endDate: dateOf(addMonths(sip.begun, 12 * 30)),
     sipType: 'DIRECT_MANDATE',

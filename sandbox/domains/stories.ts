@@ -42,7 +42,7 @@ const TALES: readonly Tale[] = [
       {
         title: 'What you decide',
         bullets: [
-          'An amount from ₹ 500',
+          'An amount from ₹ 100',
           'A day of the month, best right after your salary',
           'How long: you can pause or stop at any time, without a fee',
         ],

@@ -25,7 +25,11 @@ it('charges the listed price of the plan that fits the return', async () => {
     return found?.name;
   };
   expect(await chargedAs()).toBe('Basic Tax Saver Plan');
-  const share = { dateOfPurchase: '10/01/2021', dateOfSale: '10/09/2022' };
-  await sandbox.ask('enterReturn', { person: 'nina', records: [['updateShare', { share }]] });
+  const dates = { dateOfPurchase: '10/01/2021', dateOfSale: '10/09/2022' };
+  const sell = (share: object) => sandbox.ask('enterReturn', { person: 'nina', records: [['updateShare', { share }]] });
+  // The user may have left the form of the sale after the dates.
+  await sell(dates);
+  expect(await chargedAs()).toBe('Basic Tax Saver Plan');
+  await sell({ ...dates, totalSalePrice: '200000' });
   expect(await chargedAs()).toBe('Capital Gains Plan');
 });

@@ -68,15 +68,15 @@ const WEB_SECTIONS = [
 ] as const;
 
 /** The experts' plans that the person has bought. */
-const boughtBy = perPerson<{ name: string; price: number }[]>(() => []);
+const boughtBy = perPerson(() => new Set<{ name: string; price: number }>());
 
 /** The page on which the user buys an expert's plan. */
 function planPage({ method }: Request, context: Context, { plan: externalId = '' }: Record<string, string>): Response {
   const plan = planNamed(externalId);
   if (!plan) return new Response('No such plan.', { status: 404 });
   const bought = boughtBy(signedIn(context), context.world);
-  if (method === 'POST') bought.push(plan);
-  const rest = bought.includes(plan) ? '<p>It is paid. An expert will call you.</p>' : payButton(`Pay ₹ ${plan.price}`);
+  if (method === 'POST') bought.add(plan);
+  const rest = bought.has(plan) ? '<p>It is paid. An expert will call you.</p>' : payButton(`Pay ₹ ${plan.price}`);
   return htmlPage(plan.name, `<p>${escapeHtml(plan.note)}</p>${rest}`);
 }
 

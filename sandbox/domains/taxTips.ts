@@ -181,7 +181,7 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
           ground: 4,
           explanation: () => [
             text('Half of what you give counts, or all of it, depending on who gets it. This holds in the old regime.'),
-            block('tip', { description: 'In cash, no more than ₹ 2,000 to one charity counts.' }),
+            block('tip', { description: 'More than ₹ 2,000 in cash to one charity does not count at all.' }),
           ],
         },
       ],

@@ -24,6 +24,10 @@ function register(taxReturn: TaxReturn, context: Context, body: Answer): Answer 
     return { currentState };
   };
   const confirm = (codes: [Purpose, unknown][]): Answer => {
+    // Once it is linked, the user can't correct the PAN any more.
+    if (person.pan && taxReturn.person.pan !== person.pan) {
+      return refused(ClientState.ClientAddFailed, 'EF00011', 'This PAN is not yours. Please correct it.');
+    }
     for (const [purpose, code] of codes) {
       const problem = problemWith(purpose, code, person, world);
       if (problem) return refused(ClientState.ClientAddFailed, problem.code, problem.desc);

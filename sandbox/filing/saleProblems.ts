@@ -35,10 +35,11 @@ function neededBy(sale: Sale): string[] {
 /** The shares of all buyers of a property can't exceed 100%. */
 function buyersProblems(sale: Sale): Record<string, string> {
   const buyers = (sale.kind === 'landProperty' && sale.record.propertyBuyers) || [];
-  const whole = buyers.reduce((sum, buyer) => sum + rupees(buyer?.percentage), 0);
+  // Rounded, since 28.6 + 35.7 + 35.7 is 100.00000000000001.
+  const whole = Math.round(buyers.reduce((sum, buyer) => sum + rupees(buyer?.percentage), 0) * 1e6) / 1e6;
   if (whole <= 100) return {};
   const message = `The shares of all buyers come to ${whole} %, which is more than the whole`;
-  return Object.fromEntries(buyers.map((_, index) => [`propertyBuyers.${index}`, message]));
+  return Object.fromEntries(buyers.map((_, index) => [`propertyBuyers.${index}.percentage`, message]));
 }
 
 /** The form of the sale shows this error itself, below the dates. */

@@ -65,6 +65,14 @@ export const SALES_ELSEWHERE: readonly ShareInput[] = [
   },
 ];
 
+/** The sale of a fund that the user has completed. Its dates and prices are those of the known fund. */
+const saleOf = ({ fundName, isin, shareType }: MissingFundInput): ShareInput => ({
+  ...SALES_ELSEWHERE[1],
+  descriptionOfAsset: fundName,
+  isinCode: isin,
+  shareType: shareType ?? 'EQUITY_ORIENTED_MUTUAL_FUND',
+});
+
 /** Whether the user has typed this sale: it has the same dates and prices. */
 const isTyped = ({ kind, record, importedAs }: Sale, read: ShareInput): boolean =>
   kind === 'share' &&
@@ -74,11 +82,11 @@ const isTyped = ({ kind, record, importedAs }: Sale, read: ShareInput): boolean 
   rupees(record.purchasePrice) === rupees(read.purchasePrice) &&
   rupees(record.totalSalePrice) === rupees(read.totalSalePrice);
 
-export function importSales(taxReturn: TaxReturn): void {
+export function importSales(taxReturn: TaxReturn, found = SALES_ELSEWHERE): void {
   const { sales } = taxReturn;
-  for (const sale of SALES_ELSEWHERE) {
+  for (const sale of found) {
     // A sale that the user has typed, or corrected after an earlier import, is not added again.
-    if (sales.some(({ importedAs }) => importedAs === sale)) continue;
+    if (sales.some(({ importedAs }) => importedAs?.descriptionOfAsset === sale.descriptionOfAsset)) continue;
     const existing = sales.find((one) => isTyped(one, sale)) ?? putSaleOnce(taxReturn, 'share', sale);
     existing.importedAs = sale;
     // A checkbox that the user has overlooked has no value.
@@ -110,8 +118,8 @@ const SIMULATED_PROBLEMS: readonly (readonly [
 
 const FAILED_ROWS = ['Row 7: the date of sale lies outside the year', 'Row 12: there is no purchase price'];
 
-function finish(task: Task): Outcome {
-  if (!task.isDone) importSales(task.taxReturn);
+function finish(task: Task, sales = SALES_ELSEWHERE): Outcome {
+  if (!task.isDone) importSales(task.taxReturn, sales);
   task.isDone = true;
   const failed = task.fileName.includes('failed-rows') ? FAILED_ROWS : null;
   return { status: 'PARSE_SUCCESSFUL', failedRowsErrors: failed, failedRowsCount: failed?.length ?? 0 };
@@ -189,6 +197,6 @@ export const statementMutations = {
       (fundState === 'FUND_TYPE_REQUIRED' || Boolean(isin)) && (fundState === 'ISIN_REQUIRED' || Boolean(shareType));
     if (!args.funds.every(isKnown)) return { status: 'MISSING_FUNDS_VALIDATION_FAILED' };
     task.missing = [];
-    return { status: finish(task).status };
+    return { status: finish(task, args.funds.map(saleOf)).status };
   }),
 };

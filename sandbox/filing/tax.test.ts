@@ -588,11 +588,12 @@ describe('a sale', () => {
 
   it.each([
     [['60', '40'], false],
+    [['28.6', '35.7', '35.7'], false],
     [['60', '60'], true],
   ])('has buyers with at most 100% in total: %s', (shares, isTooMuch) => {
     const propertyBuyers = shares.map((percentage) => ({ percentage }));
     const problems = saleProblems(land({ dateOfSale: '10/06/2022', propertyBuyers }), newReturn());
-    expect('propertyBuyers.1' in problems).toBe(isTooMuch);
+    expect('propertyBuyers.1.percentage' in problems).toBe(isTooMuch);
   });
 
   it.each([

@@ -6,6 +6,7 @@ import { Market } from './market';
 import { pageOf } from './page';
 import { indexRecordOf, productOf } from './records';
 import { similarTo } from './similar';
+import type { Fund } from './table';
 import { averageOf, DailyValues, returnsOf } from './values';
 
 /** Wednesday. */
@@ -103,6 +104,12 @@ describe('the funds', () => {
       expect(product.currentNav).toBe(page.nav);
       expect(page.latestNav()?.dayEndNav ?? page.nav).toBe(page.fundPerformaceData()?.all.at(-1)?.y ?? page.nav);
     }
+  });
+
+  it.each([1111, 1112, 1113])('have the figures of the growth plan with the same holdings (%d)', (id) => {
+    const figures = (fund: Fund) => [fund.size, fund.expense, fund.rating, market.returns(fund).year5];
+    const fund = market.fund(id)!;
+    expect(figures(fund)).toEqual(figures(market.fund(fund.portfolio)!));
   });
 
   it('keep their past values and get one more each day', () => {

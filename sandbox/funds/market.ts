@@ -82,10 +82,11 @@ export class Market {
     return given ? passingThrough(valuesOf(fund, today), given) : valuesOf(fund, today);
   });
 
-  readonly returns = this.cachedForToday(
-    (fund: Fund, today): Returns =>
-      fund.returnsKnown && this.hasValues(fund) ? returnsOf(this.values(fund), today) : NO_RETURNS,
-  );
+  /** With the dividends, as if they had stayed in the fund. */
+  readonly returns = this.cachedForToday((fund: Fund, today): Returns => {
+    if (!fund.returnsKnown || !this.hasValues(fund)) return NO_RETURNS;
+    return returnsOf(fund.payout ? valuesOf({ ...fund, payout: 0 }, today) : this.values(fund), today);
+  });
 
   readonly averageValues = this.cachedForToday(
     (subCategory: SubCategory): DailyValues => averageOf(this.peers(subCategory).map((fund) => this.values(fund))),

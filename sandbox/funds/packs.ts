@@ -63,7 +63,7 @@ export const PACKS: readonly Pack[] = [
   pack(
     '87',
     'Rainy Day Pack',
-    'Money that has to be there tomorrow',
+    'For money you may need soon',
     ['For three to six months of expenses', 'Part of it can be in your bank at once', 'No exit load'],
     [
       [546, 60],

@@ -187,6 +187,7 @@ const ROWS: Row[] = [
       plan: 'DIVIDEND_PAYOUT',
       portfolio: 1044,
       growth: 15.6,
+      rating: 5,
       dividends: 'QUARTERLY',
       payout: 7,
       otherDividendPlan: 1112,
@@ -201,6 +202,7 @@ const ROWS: Row[] = [
       plan: 'DIVIDEND_REINVEST',
       portfolio: 1044,
       growth: 15.6,
+      rating: 5,
       dividends: 'QUARTERLY',
       payout: 7,
       otherDividendPlan: 1111,
@@ -250,6 +252,7 @@ function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day)
   const kind: Kind = overrides.kind ?? KINDS[subCategory];
   const plan = overrides.plan ?? 'GROWTH';
   const mode = overrides.mode ?? 'DIRECT';
+  const portfolio = overrides.portfolio ?? id;
   const offer = opens === undefined ? null : offerOf(today + opens);
   const isTaxSaver = kind.type === 'ELSS';
   const minLumpsum = isTaxSaver ? 500 : 5000;
@@ -261,14 +264,14 @@ function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day)
     kind,
     plan,
     mode,
-    portfolio: id,
+    portfolio,
     firstValue: subCategory === 'Liquid' ? 1000 : 10,
     launch: offer ? offer.allotment : nextTradingDay(addMonths(today, -age)),
     growth: Math.round((kind.growth + (pseudoRandom(id, 1) - 0.5) * kind.ownSwing * 6) * 10) / 10,
     offer,
-    rating: offer ? 0 : 3 + (id % 2),
-    expense: Math.round(kind.expense * (0.85 + pseudoRandom(id, 2) * 0.3) * 100) / 100,
-    size: offer ? 0 : Math.round(10 ** (2.7 + pseudoRandom(id, 3) * 1.9)) * 10_000_000,
+    rating: offer ? 0 : 3 + (portfolio % 2),
+    expense: Math.round(kind.expense * (0.85 + pseudoRandom(portfolio, 2) * 0.3) * 100) / 100,
+    size: offer ? 0 : Math.round(10 ** (2.7 + pseudoRandom(portfolio, 3) * 1.9)) * 10_000_000,
     minLumpsum,
     minFurther: null,
     // A new fund offer accepts no SIP. Lists show the smaller minimum, which must not be lower than the real one.

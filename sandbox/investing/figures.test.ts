@@ -4,7 +4,7 @@ import type { Market } from '../funds/market';
 import { type Fund, fundTable } from '../funds/table';
 import { figuresOf } from './figures';
 import { holdingIn } from './holdings';
-import { Ledger } from './ledger';
+import { Ledger, unitsIn } from './ledger';
 
 const [START, LATER, TODAY] = [day(2024, 6, 12), day(2025, 6, 12), day(2026, 6, 12)];
 const entry = { folio: 'F1', price: 100 };
@@ -35,4 +35,10 @@ it('calculates the yearly return from the payments between investor and fund onl
     ledger.sell(fund, { folio: 'F1', day: LATER, price: 120, source: 'sale' }, 50),
   );
   expect(sold).toBeCloseTo(6.81, 1);
+  // Everything was sold at a loss after a year, and what was bought then is still worth its price.
+  const anew = yearlyReturn('GROWTH', (ledger, fund) => {
+    ledger.sell(fund, { folio: 'F1', day: LATER, price: 50, source: 'sale' }, unitsIn(ledger.lots()));
+    ledger.buy({ ...entry, fundId: fund.id, day: LATER, source: 'next order' }, 500);
+  });
+  expect(anew).toBeCloseTo(0, 1);
 });

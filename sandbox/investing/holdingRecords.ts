@@ -1,5 +1,5 @@
 import { type Day, momentOf, slashDay } from '../days';
-import { categoryOf } from '../funds/kinds';
+import { categoryOf, KINDS } from '../funds/kinds';
 import { labelsOf } from '../funds/labels';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
@@ -13,7 +13,8 @@ import { mergerBehind } from './mergers';
 import { dividendsOn } from './payments';
 
 /** Funds that mostly hold shares are taxed like shares. */
-const isTaxedAsShares = ({ kind }: Fund): boolean => kind.type !== 'Debt' && kind.marketSwing >= 0.5;
+const isTaxedAsShares = ({ subCategory }: Fund): boolean =>
+  KINDS[subCategory].type !== 'Debt' && KINDS[subCategory].marketSwing >= 0.5;
 
 interface Rule {
   category: string;
@@ -27,8 +28,9 @@ interface Rule {
 const SHARES: Rule = { category: 'Equity', longAfter: 365, short: 15, long: 10 };
 const BONDS: Rule = { category: 'Debt', longAfter: 3 * 365, short: 0, long: 20 };
 
-/** The taxable gains if the whole holding were sold today. */
-function taxesOf({ fund, lots }: Holding, price: number, today: Day) {
+/** The taxable gains if all units that are not locked were sold today. */
+function taxesOf({ fund, lots: all }: Holding, price: number, today: Day) {
+  const lots = freeLots(all, fund, today);
   const rule = isTaxedAsShares(fund) ? SHARES : BONDS;
   const gain = (of: readonly Lot[]) => round(unitsIn(of) * price - costOf(of));
   const isLong = (lot: Lot) => today - lot.day > rule.longAfter;

@@ -42,10 +42,11 @@ describe('a ledger', () => {
   });
 
   it.each([
-    [364, 15], // 10 units x 150 = 1,500, 1% of it
-    [365, 0],
-  ])('charges exit load only within its period (%d days)', (age, exitLoad) => {
-    const ledger = new Ledger();
+    [364, true, 15], // 10 units x 150 = 1,500, 1% of it
+    [365, true, 0],
+    [364, false, 0],
+  ])('charges exit load only within its period (%d days), and for real money (%s)', (age, isReal, exitLoad) => {
+    const ledger = new Ledger(isReal);
     ledger.buy(lot(loaded.id, TODAY - age, 100), 1100);
     ledger.sell(loaded, { folio: 'F1', day: TODAY, price: 150, source: 'sale' }, 10);
     expect(ledger.sales[0]?.exitLoad).toBe(exitLoad);

@@ -30,6 +30,8 @@ export interface Sale {
   /** The value in rupees, before the exit load. */
   readonly worth: number;
   readonly exitLoad: number;
+  /** Whether it left no units in the folio. */
+  readonly isOfAll: boolean;
 }
 
 /** The amount that is paid to the bank account. */
@@ -124,13 +126,13 @@ export class Ledger {
   private readonly open = new Map<string, readonly Lot[]>();
   readonly sales: Sale[] = [];
 
-  /** The practice portfolio has no lock-in, since it saves no tax. */
-  constructor(private readonly hasLockIn = true) {}
+  /** The practice portfolio has no lock-in, since it saves no tax, and no exit load. */
+  constructor(private readonly isReal = true) {}
 
   /** The lots of a folio that can be sold on a day. */
   free(fund: Fund, folio: string, day: Day): Lot[] {
     const mine = this.lots(fund.id, folio);
-    return this.hasLockIn ? freeLots(mine, fund, day) : mine;
+    return this.isReal ? freeLots(mine, fund, day) : mine;
   }
 
   buy(lot: Omit<Lot, 'units' | 'cost'>, amount: number): void {
@@ -150,13 +152,14 @@ export class Ledger {
     const { taken, left } = takeOldest(free, units);
     const locked = mine.filter((lot) => !free.includes(lot));
     this.open.set(placeOf(fund.id, sale.folio), [...left, ...locked]);
-    const exitLoad = exitLoadOn(taken, fund, sale.day, sale.price);
+    const exitLoad = this.isReal ? exitLoadOn(taken, fund, sale.day, sale.price) : 0;
     this.sales.push({
       ...sale,
       fundId: fund.id,
       parts: taken,
       worth: worth ?? round(unitsIn(taken) * sale.price),
       exitLoad,
+      isOfAll: left.length + locked.length === 0,
     });
   }
 

@@ -6,7 +6,7 @@ import { offerState } from '../funds/figures';
 import { categoryOf } from '../funds/kinds';
 import type { Market } from '../funds/market';
 import { asksForDocuments, isApproved, type KycCase } from '../person/kyc';
-import type { Book, Order, OrderItem } from './book';
+import { type Book, firstSipDay, type Order, type OrderItem } from './book';
 import type { Gateway } from './gateway';
 import { payoutOf } from './ledger';
 
@@ -59,10 +59,12 @@ export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: 
     .map((order) => {
       const funds = order.items.map((item) => market.fund(item.fundId)!);
       const statuses = order.items.map((item) => statusOf(order, item, today, kyc));
+      // The app shows when an upcoming order is debited, and later the day of the SIP.
+      const day = statuses[0]?.[0] === 'UPCOMING_ORDER' ? order.debitOn : (firstSipDay(order) ?? order.debitOn);
       return {
         totalAmount: order.items.reduce((sum, item) => sum + amountOf(item), 0),
         orderStatus: statuses[0]?.[0] ?? 'CREATED',
-        processingDate: order.debitOn === null ? null : momentOf(order.debitOn).toISOString(),
+        processingDate: day === null ? null : momentOf(day).toISOString(),
         paymentStatus: order.paidAt ? 'PAID' : order.refused ? 'FAILED' : 'PENDING',
         isNfoOrder: funds.some((fund) => offerState(fund, today) !== null),
         orderItems: order.items.map((item, index) => {

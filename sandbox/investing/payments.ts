@@ -44,19 +44,23 @@ type Payments = ReadonlyMap<Day, number>;
 /** The last result for each list of lots. Every purchase and sale creates a new list. */
 const cache = new WeakMap<Holding['lots'], { today: Day; payments: Payments }>();
 
-/** All payments between the investor and the fund. Reinvested dividends are not included. */
+/**
+ * All payments between the investor and the fund. Reinvested dividends are not included, nor what came before a sale of
+ * all units if the investor has bought again since.
+ */
 export function paymentsOf(market: Market, holding: Holding): Payments {
   const today = market.today();
   const last = cache.get(holding.lots);
   if (last?.today === today) return last.payments;
   const payments = new Map<Day, number>();
   const pay = (day: Day, amount: number) => payments.set(day, (payments.get(day) ?? 0) + amount);
-  const { lots, sales } = holding;
+  const { lots } = holding;
+  const sales = holding.sales.slice(holding.sales.findLastIndex(({ isOfAll }) => isOfAll && lots.length > 0) + 1);
   for (const { day, cost, source } of [...lots, ...sales.flatMap(({ parts }) => parts)]) {
     if (source !== 'dividend') pay(day, cost);
   }
   for (const { day, worth, exitLoad } of sales) pay(day, exitLoad - worth);
-  for (const { day, amount, isPaidOut } of dividendsOn(market, holding)) if (isPaidOut) pay(day, -amount);
+  for (const { day, amount, isPaidOut } of dividendsOn(market, { ...holding, sales })) if (isPaidOut) pay(day, -amount);
   cache.set(lots, { today, payments });
   return payments;
 }

@@ -36,3 +36,10 @@ it('ends the switch when the SIP is paused, and debits nothing', async () => {
     directSipId: null,
   });
 });
+
+it('leaves no mandate to a SIP that was replaced by one in the direct plan', async () => {
+  const sips = [{ fund: 1101, amount: 7500, switchStatus: 'SUCCESS' }];
+  await sandbox.ask('arrange', { person: 'asha', afresh: true, sips });
+  const { sipOrders } = await (await askAs(sandbox, 'asha'))('{ sipOrders { mandateId } }');
+  expect(sipOrders).toEqual([{ mandateId: null }, { mandateId: expect.any(String) }]);
+});

@@ -6,7 +6,7 @@ import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
 import type { Book, Order, OrderItem } from './book';
 import { isRedemption } from './book';
-import { freeFrom, unitsFor, unitsIn } from './ledger';
+import { freeFrom, payoutOf, unitsFor, unitsIn } from './ledger';
 
 const TYPES: Record<OrderType, InvestmentType> = {
   LUMPSUM_MF_ORDER_ITEM: 'LUMPSUM_MF',
@@ -48,7 +48,7 @@ function transactionOf(order: Order, item: OrderItem, bought: Fund, book: Book, 
     fund,
     folio: item.folio,
     type: TYPES[item.type],
-    amount: sale?.worth ?? item.amount,
+    amount: sale ? payoutOf(sale) : item.amount,
     navDate: day === null ? null : momentOf(day).toISOString(),
     units,
     nav,

@@ -41,7 +41,7 @@ export const QUESTION_SECTIONS: Record<string, QuestionCategory[]> = {
       ['Why do I need a KYC?', 'The regulator requires it once from everybody who invests in mutual funds.'],
     ]),
     category(['FAQ_REDEEM', 'FAQ_SEC_MF'], 'Redemption/Refund', [
-      ['How long does a redemption take?', 'About three working days. You see the day before you confirm.'],
+      ['How long does a redemption take?', 'About three working days. You see the date before you confirm.'],
       [
         'What is an exit load?',
         'A fee that some funds keep when you redeem soon after investing. You see it before you confirm.',

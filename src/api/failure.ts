@@ -26,11 +26,11 @@ export class NotSent extends Error {
 /** For requests outside of the GraphQL client: the server has answered with an error. */
 export class AnsweredError extends Error {}
 
-const reported = new WeakSet<object>();
-let report: (exception: Error) => void = () => undefined;
+/** Without a response `fetch` throws a `TypeError`, too. That one is reported by the client's links. */
+const isOwnException = ({ name, message }: Error) =>
+  /^(Type|Reference|Range)Error$/.test(name) && !/network|fetch/i.test(message);
 
-/** Marks an error that needs no report: it has one, or it only means that there was no response. */
-export const noteReported = (error: object) => void reported.add(error);
+let report: (exception: Error) => void = () => undefined;
 
 /** `createClient` sets where exceptions of the app itself are reported, since tests of rules can't load the reports. */
 export function reportExceptionsTo(target: typeof report): void {
@@ -54,8 +54,7 @@ export function readFailure(error: unknown): Failure {
   }
   if (!(error instanceof Error)) return { kind: 'unreachable' };
   if (error.message === NO_INTERNET_ERROR_HANDLED) return { kind: 'offline' };
-  if (!reported.has(error)) report(error);
-  noteReported(error);
+  if (isOwnException(error)) report(error);
   return { kind: 'unreachable' };
 }
 

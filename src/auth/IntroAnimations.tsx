@@ -34,11 +34,19 @@ const SLIDES = [
   },
 ];
 
+const PICTURE_HEIGHT = 264;
+
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', justifyContent: 'flex-end' },
   pages: { flex: 1 },
   slide: { flex: 1, paddingHorizontal: DIMENS.largePadding, justifyContent: 'center' },
-  picture: { height: 264, justifyContent: 'center', alignItems: 'center', marginBottom: DIMENS.margin32 },
+  picture: {
+    height: PICTURE_HEIGHT,
+    flexShrink: 1,
+    justifyContent: 'center',
+    alignItems: 'center',
+    marginBottom: DIMENS.margin32,
+  },
   text: { marginTop: DIMENS.mediumMargin, minHeight: 78 },
   dots: { paddingHorizontal: DIMENS.largePadding },
   foot: { padding: DIMENS.padding },
@@ -49,6 +57,8 @@ export default function IntroAnimations() {
   const navigation = useNavigation();
   const [current, setCurrent] = useState(0);
   const [isAsking, setAsking] = useState(false);
+  // On a small phone, the texts leave less room for the pictures.
+  const [pictureHeight, setPictureHeight] = useState(PICTURE_HEIGHT);
   const isLeaving = useRef(false);
 
   const begin = async () => {
@@ -73,7 +83,11 @@ export default function IntroAnimations() {
       <Pager onPage={setCurrent} page={current} style={styles.pages}>
         {SLIDES.map(({ Picture, title, text }) => (
           <View key={title} style={styles.slide}>
-            <View aria-hidden style={styles.picture}>
+            <View
+              aria-hidden
+              onLayout={({ nativeEvent }) => setPictureHeight(nativeEvent.layout.height)}
+              style={[styles.picture, { transform: [{ scale: pictureHeight / PICTURE_HEIGHT }] }]}
+            >
               <Picture />
             </View>
             <TextView accessibilityRole="header" type={TextType.Headline2}>

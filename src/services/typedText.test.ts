@@ -170,10 +170,10 @@ test.each([
   expect(readTyped('rupees', before, typed)).toBe(kept);
 });
 
-test.each(['+91 98765 43210', '098765 43210', '9198765432'])(
+test.each(['+91 98765 43210', '098765 43210', '919820011007', '9198765432'])(
   'a mobile number can be typed key by key: %s',
   (number) => {
-    const typed = [...number].reduce((before, key) => readTyped('phone', before, before + key, 10), '');
+    const typed = [...number].reduce((before, key) => readTyped('phone', before, before + key), '');
     expect(typed).toBe(READERS.phone(number));
   },
 );

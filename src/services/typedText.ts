@@ -26,6 +26,8 @@ export function mobileDigits(text: string): string {
   const digits = international.replace(/^\+91/, '').replace(/\D/g, '');
   // Too many digits for one number: accepted only with a prefix, or if the same number was pasted twice.
   if (digits.length > PHONE_LENGTH + 1) return /^(?:0{0,2}91)?(\d{10})(?:(?:0|91)?\1)?$/.exec(digits)?.[1] ?? '';
+  // A country code that is typed without its "+" only shows with the twelfth digit, so the eleventh one is kept.
+  if (/^91[6-9]\d{8}$/.test(digits)) return digits;
   return digits.replace(/^0(?=\d{10}$)/, '').slice(0, PHONE_LENGTH);
 }
 
@@ -205,7 +207,7 @@ export function readTyped(holds: Holds, before: string, typed: string, limit = N
   const previous = read(before);
   // A key press adds to the existing text. A mistyped key, or pasted text that can't be read, leaves it unchanged.
   const isSlip =
-    (isKeyPress(before, typed) && holds === 'phone' && /^[1-9]\d{9}$/.test(previous)) ||
+    (isKeyPress(before, typed) && holds === 'phone' && /^[1-9]\d{9}$/.test(previous) && !read(typed)[PHONE_LENGTH]) ||
     ((isKeyPress(before, typed) || typed.startsWith(before)) && !read(typed));
   const isJoined = FIGURES.includes(holds) && isKeyPress(before, typed);
   const next = isJoined ? addKey(read, previous, typed) : isSlip ? previous : read(typed);

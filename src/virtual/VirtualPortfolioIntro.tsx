@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -48,7 +48,7 @@ function VirtualPortfolioIntroSlide({ title, description, imageUrl }: SlideProps
   const theme = useTheme();
   const { width } = useWindowDimensions();
   return (
-    <View>
+    <ScrollView>
       <ImageView
         resizeMode="cover"
         source={{ uri: imageUrl[theme.currentTheme] }}
@@ -60,7 +60,7 @@ function VirtualPortfolioIntroSlide({ title, description, imageUrl }: SlideProps
       <TextView style={styles.description} type={TextType.Subtitle1}>
         {description}
       </TextView>
-    </View>
+    </ScrollView>
   );
 }
 

@@ -1,4 +1,3 @@
-import { noteReported } from '@/api/failure';
 import type { GraphRequest } from './schema';
 
 /** A file as the device's picker describes it. */
@@ -17,12 +16,7 @@ export interface FilingRequest extends GraphRequest {
 export type Send = (request: FilingRequest) => Promise<{ [field: string]: unknown }>;
 
 /** There was no response. The server may have received the request, or not. */
-export class Unreachable extends Error {
-  constructor(message: string) {
-    super(message);
-    noteReported(this);
-  }
-}
+export class Unreachable extends Error {}
 
 /** The request timed out, here or at a gateway. The server may still carry it out. */
 export class GivenUp extends Unreachable {}

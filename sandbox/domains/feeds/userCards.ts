@@ -166,8 +166,8 @@ export const olderPortfolioCard = ({ card, pictures }: FeedContext, info: Portfo
 
 /** For each stage of this year's return: the words on the picture, the tag, the next step, and the button. */
 const OF_THE_RETURN = {
-  open: [['File your', 'return'], 'Due 31 July', 'Your Form 16 is enough to begin.', 'File now'],
-  filed: [['Your return', 'is filed'], 'Filed', 'Verify it within 30 days.', 'Verify now'],
+  open: [['File your', 'return'], 'Due 31 July', 'Begin, or go on where you left off.', 'File now'],
+  filed: [['Your return', 'is filed'], 'Filed', 'It counts once it is verified.', 'Verify now'],
   verified: [['Your return', 'is filed'], 'Filed and verified', 'See how far the tax office is.', 'Open'],
 } as const;
 

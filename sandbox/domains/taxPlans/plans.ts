@@ -1,4 +1,4 @@
-import type { TaxReturn } from '../../filing/records';
+import { enteredSales, type TaxReturn } from '../../filing/records';
 
 const BASIC = {
   externalId: 'basic-plan',
@@ -17,7 +17,7 @@ const CAPITAL_GAINS = {
   icon: 'trending-up',
   price: 1199,
   listPrice: 1499,
-  benefits: ['All of the basic plan', 'Statements of your brokers read', 'Losses carried forward'],
+  benefits: ['All of the basic plan', 'Statements of your brokers read', 'Losses set off against gains'],
 } as const;
 
 const BUSINESS = {
@@ -34,4 +34,4 @@ const BUSINESS = {
 export const PLANS = [BASIC, CAPITAL_GAINS, BUSINESS] as const;
 
 /** The plan that a return needs. The app has no forms for a business, so it never needs the business plan. */
-export const planFor = ({ sales }: TaxReturn) => (sales.length > 0 ? CAPITAL_GAINS : BASIC);
+export const planFor = (taxReturn: TaxReturn) => (enteredSales(taxReturn).length > 0 ? CAPITAL_GAINS : BASIC);

@@ -1,7 +1,6 @@
 import { ApolloLink } from '@apollo/client';
 import type { GraphQLFormattedError } from 'graphql';
 import { tap } from 'rxjs';
-import { noteReported } from '../failure';
 
 export interface FailedAttempt {
   operationName: string;
@@ -55,10 +54,7 @@ export const reportFailures = ({ now, onFailure, onUnauthenticated }: Outcomes) 
         next: (answer) => {
           if ('errors' in answer && answer.errors?.length) failed(answer.errors);
         },
-        error(error: Error) {
-          noteReported(error);
-          failed(bodyErrors(error), error);
-        },
+        error: (error: Error) => failed(bodyErrors(error), error),
       }),
     );
   });

@@ -44,6 +44,7 @@ export function LimitField({ label, amount, problem, onChange }: Props) {
         onBlur={() => setFocused(false)}
         onChangeText={(text) => onChange(Number(text))}
         onFocus={() => setFocused(true)}
+        selectTextOnFocus
         style={TEXT_STYLE[TextType.Action]}
         value={`₹ ${amount || ''}`}
       />

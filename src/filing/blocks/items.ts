@@ -30,7 +30,7 @@ interface ItemList {
  * to.
  */
 export function itemList({ list, count, fields, save, row, add, editTitle, addTitle, errorKey }: ItemList): Component {
-  // Validation errors are shown on the card of the item, not in the sheet.
+  // The sheet adds the keys of the validation errors, since they contain the position of the item.
   const itemFields = fields.map(({ componentType: _, node, title = '', errorDetails: __, ...input }): ItemField => {
     return [node.slice(list.length + 1), title, input];
   });

@@ -1,5 +1,6 @@
 import { call, toggleVisibility } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
+import { validationError } from '@/filing/blocks/conditions';
 import type { ItemField } from '@/filing/blocks/items';
 import { passedValues } from '@/workflow/actions';
 import type { Drawing } from '@/workflow/drawing';
@@ -67,7 +68,8 @@ export const lists = {
     const items = itemsAt(runtime, list);
     if (items.length) runtime.setToCanvasStore(list, items);
     // The card that adds an item has no row. The new item goes to the end of the list.
-    const item = component.row?.iterationNode === list ? items[component.row.index] : undefined;
+    const at = component.row?.iterationNode === list ? component.row.index : items.length;
+    const item = items[at];
     const sheet = `${SHEET}-${nextKey()}`;
     const typed = Object.fromEntries(fields.map(([key]) => [key, item?.[key] ?? null]));
     const opening: Opening = { list, itemKey: item?.$key ?? nextKey(), typed, keepIndex };
@@ -101,6 +103,7 @@ export const lists = {
         title: label,
         node: `${sheet}.typed.${key}`,
         isNotGraphType: true,
+        errorDetails: validationError(`${list}.${at}.${key}`),
       })),
       footer: [{ componentType: 'Button', label: 'DONE', actions: [call('KeepNarrationItem', sheet), saving] }],
     });

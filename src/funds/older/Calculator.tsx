@@ -122,6 +122,7 @@ function CalculatorSlider({ label, amount, onAmount, min, max, step }: Calculato
           isUngrouped
           onBlur={() => onAmount(roundOffToX(amount, ROUNDED_TO))}
           onChangeText={(text) => onAmount(Number(text))}
+          selectTextOnFocus
           style={[
             TEXT_STYLE.HEADLINE2,
             styles.field,

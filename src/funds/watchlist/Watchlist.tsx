@@ -56,7 +56,7 @@ export default function Watchlist() {
   const removeFund = useRemoveFund(funds, isSuggested);
 
   const back = () => {
-    if (ticked) cancel();
+    if (ticked && funds.length) cancel();
     else navigation.goBack();
     return true;
   };

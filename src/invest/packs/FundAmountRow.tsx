@@ -77,6 +77,7 @@ export function FundAmountRow({ fund, isSipSelected, onAmount, onFocus, onReplac
           onBlur={() => focus(false)}
           onChangeText={(text) => onAmount(Number(text))}
           onFocus={() => focus(true)}
+          selectTextOnFocus
           style={[
             styles.input,
             { color: theme[Color.Text1], borderColor: border },

@@ -110,8 +110,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
   const { id } = holding.product;
   const least = MIN_AMOUNT_INSTANT_REDEMPTION[id] ?? 1;
-  const [entered, setText] = useState<string>();
-  const text = entered ?? String(least);
+  const [text, setText] = useState(String(least));
   /** The last amount that can be sold. The estimate is based on it. */
   const [amount, setAmount] = useState(least);
   const folioLabel = useDistinctFolio({ productId: id, folioNumber: holding.portfolio.folioNumber });
@@ -163,7 +162,6 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
               accessibilityLabel="Amount to redeem"
               color={problem ? Color.Error : Color.Text1}
               holds="rupees"
-              isSuggested={entered === undefined}
               isUngrouped
               onChangeText={setText}
               placeholder="0"

@@ -9,13 +9,14 @@ import {
 } from '@/app/destinations/openers';
 import { DASHBOARD_SCREENS } from '@/app/navigation/flow';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
+import { routeRows } from '@/app/navigation/routeRows';
 import { stayCheck } from '@/app/navigation/stayCheck';
 import type { Destination as Screen } from '@/app/navigation/types';
 import { openVisitorLink } from '@/auth/visitorLinks';
 import type { Cart } from '@/invest/cart';
 import { navigateToInvestmentDetailsScreen } from '@/invest/openInvestScreen';
 import { ProductType } from '@/names/enums';
-import { RouteNames } from '@/names/routes';
+import { type RouteName, RouteNames } from '@/names/routes';
 import { AUTH_KEY, CART } from '@/names/storageKeys';
 import { storeReview } from '@/platform/storeReview';
 import { logError } from '@/services/errors';
@@ -33,12 +34,14 @@ export interface LinkHost {
 
 /**
  * The navigation for one link. A link can be tapped on any screen, also above a half-filled form, so it always pushes a
- * new screen. It does nothing if the user has navigated elsewhere while the link was looked up.
+ * new screen. It does nothing if the user has navigated elsewhere while the link was looked up. Above the practice
+ * portfolio, too, it leads to real money, unless its screen is about practice money itself.
  */
 function linkNavigation() {
   const hasStayed = stayCheck();
-  const push = ((...screen: Parameters<typeof rootNavigation.push>) => {
-    if (hasStayed()) rootNavigation.push(...screen);
+  const push = ((name: RouteName, params?: object) => {
+    const folioType = routeRows.get(name)?.folioType ?? 'real';
+    if (hasStayed()) rootNavigation.push(name, { ...params, folioType });
   }) as typeof rootNavigation.push;
   return { push, hasStayed };
 }

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useMemo, useReducer, useRef, useState } from 'react';
+import { useEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { Animated, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
@@ -17,8 +17,6 @@ export interface AutoGrowInputProps extends Omit<TextEntryProps, 'style' | 'ref'
   color?: ColorToken;
   /** "left" puts the caret before the placeholder of an empty field. */
   alignCursor?: 'left' | 'right';
-  /** Whether the `value` is the app's suggestion. It becomes a placeholder on focus, so that typing replaces it. */
-  isSuggested?: boolean;
   trackingData?: Pick<TrackingData, 'extraInfo'>;
 }
 
@@ -53,24 +51,33 @@ function Caret({ height }: { height: number }) {
   return <Animated.View style={[styles.caret, { height, opacity, backgroundColor: theme[Color.Primary] }]} />;
 }
 
-/** A browser selects the whole text of a field that the user reaches with the Tab key. */
-function isSelected(input: TextInput | null): boolean {
-  const field = input as (TextInput & Partial<Pick<HTMLInputElement, 'selectionStart' | 'selectionEnd'>>) | null;
-  return (field?.selectionEnd ?? 0) > (field?.selectionStart ?? 0);
-}
-
 /**
- * Keeps the invisible cursor at the end of the text. A selected text stays selected, so that typing replaces it, even
- * if the caller formats it differently in the meantime: the selection is read when the new text is rendered.
+ * Keeps the invisible cursor at the end of the text. From the focus to the second tap the text is selected instead, so
+ * that typing replaces it. Without `selectTextOnFocus` that is only so if the user returns with the Tab key.
  */
-function useCaretAtEnd(input: RefObject<TextInput | null>, { length }: string) {
+function useSelection({ length }: string, selectTextOnFocus: boolean) {
+  const [isMarked, setMarked] = useState(false);
   const [moves, moveBack] = useReducer((count: number) => count + 1, 0);
-  const selection = useMemo(() => ({ start: isSelected(input.current) ? 0 : length, end: length }), [length, moves]);
+  const isTapped = useRef(!selectTextOnFocus);
+  const selection = useMemo(() => ({ start: isMarked ? 0 : length, end: length }), [isMarked, length, moves]);
   const onSelectionChange: TextInputProps['onSelectionChange'] = ({ nativeEvent }) => {
     const { start, end } = nativeEvent.selection;
-    if (start === end && end !== length) moveBack();
+    if (start !== end) setMarked(true);
+    else if (isMarked || end !== length) moveBack();
   };
-  return { selection, onSelectionChange };
+  return {
+    isMarked: isMarked && length > 0,
+    selecting: { selection, onSelectionChange },
+    onTap() {
+      if (isTapped.current) setMarked(false);
+      isTapped.current = true;
+    },
+    onFocused(isFocused: boolean) {
+      setMarked(isFocused && (selectTextOnFocus || !isTapped.current));
+      if (!isFocused) isTapped.current = false;
+    },
+    onTyped: () => setMarked(false),
+  };
 }
 
 /** An amount in large type that grows as the user types. The actual input is invisible and lies over the text. */
@@ -79,39 +86,57 @@ export function AutoGrowInput({
   textType = TextType.Body1,
   color,
   alignCursor = 'right',
-  isSuggested = false,
   trackingData,
+  selectTextOnFocus = true,
+  onChangeText,
   onFocus,
   onBlur,
   ...rest
 }: AutoGrowInputProps) {
+  const theme = useTheme();
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
-  const entry = isSuggested && isFocused ? { ...rest, value: '' } : rest;
-  const value = groupedValue(entry);
-  const caretAtEnd = useCaretAtEnd(input, value);
-  const isCaretFirst = (isSuggested || alignCursor === 'left') && value === '';
-  const caret = isFocused ? <Caret height={getLineHeight(textType) || 24} /> : null;
+  const value = groupedValue(rest);
+  const { isMarked, selecting, onTap, onFocused, onTyped } = useSelection(value, selectTextOnFocus);
+  const isCaretFirst = alignCursor === 'left' && value === '';
+  const caret = isFocused && !isMarked ? <Caret height={getLineHeight(textType) || 24} /> : null;
 
   const change = (focused: boolean) => {
     setFocused(focused);
+    onFocused(focused);
     recordEvent(tracked(EVENT_FOCUS_CHANGED, { status: focused ? 1 : 0 }, trackingData));
   };
   return (
-    <View style={styles.row}>
+    <View
+      onStartShouldSetResponderCapture={() => {
+        onTap();
+        return false;
+      }}
+      style={styles.row}
+    >
       {isCaretFirst ? caret : null}
       <View>
-        <TextView aria-hidden color={color} onPress={() => input.current?.focus()} type={textType}>
-          {groupedValue(rest) || placeholder}
+        <TextView
+          aria-hidden
+          color={color}
+          onPress={() => input.current?.focus()}
+          style={isMarked && { backgroundColor: theme[Color.BG27] }}
+          type={textType}
+        >
+          {value || placeholder}
         </TextView>
         <View pointerEvents="box-none" style={styles.over}>
           <TextEntry
-            {...entry}
-            {...caretAtEnd}
+            {...rest}
+            {...selecting}
             caretHidden
             onBlur={(event) => {
               onBlur?.(event);
               change(false);
+            }}
+            onChangeText={(text) => {
+              onTyped();
+              onChangeText?.(text);
             }}
             onFocus={(event) => {
               onFocus?.(event);

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  block: { flex: 1 },
+  block: { flex: 1, paddingHorizontal: DIMENS.smallPadding },
 });
 
 function SelectionItem03({ name, isSelected, onPress, block, minWidth, extraInfo }: SelectionItem03Props) {

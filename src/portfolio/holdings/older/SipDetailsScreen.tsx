@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { type GetSipOrderDetailsQuery, useGetSipOrderDetailsQuery } from '@/api/documents/transactions.generated';
 import { navigateToFundPage } from '@/app/destinations/openers';
 import { withFolio } from '@/app/messages/withSubject';
@@ -34,8 +34,6 @@ export interface DashboardSipDetailsParams {
 }
 
 type SipItem = NonNullable<NonNullable<GetSipOrderDetailsQuery['sipOrderDetails']>['orderItems']>[number];
-
-const styles = StyleSheet.create({ rest: { flex: 1 } });
 
 /** A mail may name a fund that was merged since. Then the SIP belongs to the fund that took it over. */
 function findItem(data: GetSipOrderDetailsQuery | undefined, productId: number): SipItem | undefined {
@@ -146,7 +144,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
         showBackbutton
         title="Sip Details"
       />
-      <View style={styles.rest}>
+      <ScrollView>
         <HoldingSummary
           facts={[
             { caption: 'Start Date', value: getFormattedDate(startDate) },
@@ -169,7 +167,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
             heading="Resume this month’s SIP"
           />
         ) : null}
-      </View>
+      </ScrollView>
       <FootBar>
         <Button label="Go To Dashboard" onPress={leave} style={{ margin: 0 }} />
       </FootBar>

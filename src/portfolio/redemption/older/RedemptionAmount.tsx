@@ -32,8 +32,7 @@ export default function RedemptionAmount() {
   const { fundName, imageUrl, category, subCategory } = product.referProduct;
   const folio = useDistinctFolio({ productId: product.id, folioNumber: portfolio.folioNumber });
   const redeemable = investmentTransaction.redeemableAmount ?? 0;
-  const [entered, setText] = useState<string>();
-  const text = entered ?? String(redeemable);
+  const [text, setText] = useState(String(redeemable));
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -43,7 +42,6 @@ export default function RedemptionAmount() {
           <AutoGrowInput
             accessibilityLabel="Amount to redeem"
             holds="rupeesAndPaise"
-            isSuggested={entered === undefined}
             onChangeText={(typed) => setText(typed && formatDecimalPlaces(typed, 2))}
             placeholder="0"
             textType={TextType.Headline2}

@@ -65,8 +65,8 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const least = { amount: String(minRedeemableAmount), units: String(minRedeemableUnit) };
   const all = { amount: String(holding.redeemableAmount ?? 0), units: String(holding.redeemableUnits ?? 0) };
   /** A sale of everything is updated when newer data arrive. */
-  const [chosen, setChosen] = useState<'all' | Partial<typeof least>>(amount ? { amount } : {});
-  const texts = chosen === 'all' ? all : { ...least, ...chosen };
+  const [chosen, setChosen] = useState<'all' | typeof least>({ ...least, ...(amount && { amount }) });
+  const texts = chosen === 'all' ? all : chosen;
   const [isAsking, setAsking] = useState(false);
 
   const text = texts[mode];
@@ -124,13 +124,12 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
               accessibilityLabel={byAmount ? 'Amount to redeem' : 'Units to redeem'}
               color={problem ? Color.Error : Color.Text1}
               holds={byAmount ? 'rupeesAndPaise' : 'units'}
-              isSuggested={chosen !== 'all' && chosen[mode] === undefined}
               onChangeText={(typed) => {
                 const entered = formatDecimalPlaces(typed, DECIMALS[mode]);
                 // Typed units also set the amount, but not the other way round. For all units that is all there is, since a
                 // rounded value could be more.
                 const worth = quantityOf(entered) === quantityOf(all.units) ? all.amount : String(worthOf(entered));
-                setChosen({ ...(chosen === 'all' ? all : chosen), amount: worth, [mode]: entered });
+                setChosen({ ...texts, amount: worth, [mode]: entered });
               }}
               placeholder="0"
               textType={TextType.Headline2}
@@ -147,7 +146,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
           </TextView>
           <CheckBox
             label="Redeem all"
-            onValueChange={(isWanted) => setChosen(isWanted ? 'all' : {})}
+            onValueChange={(isWanted) => setChosen(isWanted ? 'all' : least)}
             size={18}
             trackingData={{ extraInfo: { label: 'Redeem All' } }}
             type={4}
