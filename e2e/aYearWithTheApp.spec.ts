@@ -94,7 +94,7 @@ async function seesSameSumEverywhere(page: Page): Promise<void> {
   await expect.poll(async () => Math.round(await rupeesOf(atHome)), { timeout: 60_000 }).toBe(total);
 }
 
-test('a year with the app', async ({ page, journey, sandbox }) => {
+test('a year with the app', { tag: '@main' }, async ({ page, journey, sandbox }) => {
   test.setTimeout(400_000);
   page.setDefaultTimeout(30_000);
   await test.step('signs up and looks around', async () => {

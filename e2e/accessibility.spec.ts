@@ -83,14 +83,17 @@ const WITHIN_A_STEP: CanvasName[] = [
 const canvases = Object.values(Canvases).filter((name) => !WITHIN_A_STEP.includes(name));
 const PARTS = 6;
 
-test('every screen for visitors passes the accessibility check', async ({ page, journey }) => {
+test('every screen for visitors passes the accessibility check', { tag: '@main' }, async ({ page, journey }) => {
   const params = await arrangeScreens(journey);
   const asked = forVisitors.map((route) => ({ name: route, route, params: params[route] }));
   await visitAll(page, journey, asked, inBothThemes(page, journey));
 });
 
 for (let part = 0; part < PARTS; part += 1) {
-  test(`every screen passes the accessibility check, part ${part + 1} of ${PARTS}`, async ({ page, journey }) => {
+  test(`every screen passes the accessibility check, part ${part + 1} of ${PARTS}`, { tag: '@main' }, async ({
+    page,
+    journey,
+  }) => {
     test.setTimeout(300_000);
     const params = await arrangeScreens(journey);
     const asked = [

@@ -31,7 +31,7 @@ test('a new password needs the old one, and ends the session', async ({ page, jo
   await expect.poll(async () => (await journey.stored()).TOKEN).toBeUndefined();
 });
 
-test('the FAQ can be searched, and the support can be reached by mail', async ({ page, journey }) => {
+test('the FAQ can be searched, and the support can be reached by mail', { tag: '@main' }, async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('HELP_AND_SUPPORT_ROUTE');
   await page.getByPlaceholder('Search for FAQs').fill('kyc');
@@ -80,7 +80,7 @@ test('parts of the account that failed to load are listed once they load, while 
   await expect(page.getByText('KYC details')).toBeVisible();
 });
 
-test('until the user record has loaded, nothing can be changed and no password mail is sent', async ({
+test('until the user record has loaded, nothing can be changed and no password mail is sent', { tag: '@main' }, async ({
   page,
   journey,
   sandbox,

@@ -22,7 +22,10 @@ async function choose(page: Page, service: 'Google' | 'Apple', email: string) {
   await press(page, 'Use this address');
 }
 
-test('a new user signs up by email, proves the phone and stays signed in', async ({ page, journey }) => {
+test('a new user signs up by email, proves the phone and stays signed in', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, ' priya@mail.example ');
@@ -61,7 +64,10 @@ test('users can sign in and verify a number on a phone without free storage', as
   await expect(app(page)).toBeVisible();
 });
 
-test('a Google account creates a new account, and a dismissed chooser does nothing', async ({ page, journey }) => {
+test('a Google account creates a new account, and a dismissed chooser does nothing', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.start();
   await agreeAndBegin(page);
   await press(page, 'Continue with Google');
@@ -99,7 +105,7 @@ test('a hidden Apple address is refused before anything is sent', async ({ page,
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
 });
 
-test('a mistyped email, a wrong password and an unreachable server leave the input as it is', async ({
+test('a mistyped email, a wrong password and an unreachable server leave the input as it is', { tag: '@main' }, async ({
   page,
   journey,
 }) => {
@@ -239,7 +245,11 @@ test.describe('a phone code', () => {
   });
 });
 
-test('a reset link sets a new password once and leads to signing in', async ({ page, journey, sandbox }) => {
+test('a reset link sets a new password once and leads to signing in', { tag: '@main' }, async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, 'vikram@example.in');
@@ -486,7 +496,7 @@ test('a visitor who is looking around can also open a reset link', async ({ page
   await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
 });
 
-test('no data of the previous user reach the next one', async ({ page, journey, sandbox }) => {
+test('no data of the previous user reach the next one', { tag: '@main' }, async ({ page, journey, sandbox }) => {
   const sessions: string[] = [];
   page.on('request', (request) => {
     if (request.url().endsWith('/graphql')) sessions.push(request.headers()['x-cookie'] ?? '');

@@ -689,10 +689,9 @@ test('each form keeps its own branch, and a search returns to the form that open
   expect(data.getAllBankAccounts).toContainEqual({ accountNo: '50100123456700', ifscCode: 'HDFC0000001' });
 });
 
-test('an additional account becomes the primary one and the old one is deleted, though both answers are lost', async ({
-  page,
-  journey,
-}) => {
+test('an additional account becomes the primary one and the old one is deleted, though both answers are lost', {
+  tag: '@main',
+}, async ({ page, journey }) => {
   await addSecondAccount(page, journey);
 
   await journey.next('makePrimaryBank', { kind: 'lose' });

@@ -4,7 +4,11 @@ import { chooseBank, pay, proceed, proveCode } from './paying';
 /** Only lacks a first investment. */
 const PHONE = '9820011003';
 
-test('a first investment, from a list of funds to the order in the history', async ({ page, journey, sandbox }) => {
+test('a first investment, from a list of funds to the order in the history', { tag: '@main' }, async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await journey.start('meera');
   await expect(page.getByText('Hello')).toBeVisible();
   await journey.open('EXPLORE_ROUTE');

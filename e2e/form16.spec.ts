@@ -47,7 +47,7 @@ test('confirming the password twice on the keyboard reads the document once', as
   expect(sent).toHaveLength(1);
 });
 
-test('Form-16s are read one after the other, and one that can not be used changes nothing', async ({
+test('Form-16s are read one after the other, and one that can not be used changes nothing', { tag: '@main' }, async ({
   page,
   journey,
 }) => {

@@ -19,7 +19,10 @@ async function choose(page: Page, ...choices: string[]) {
   await page.getByRole('button', { name: 'Search', exact: true }).click();
 }
 
-test('a collection keeps its filters and its sort order from tag to tag', async ({ page, journey }) => {
+test('a collection keeps its filters and its sort order from tag to tag', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.open('COLLECTIONS_SCREEN');
   await journey.start('asha');
   await page.getByText('High growth').click();
@@ -203,7 +206,7 @@ test('a link to an expert pick opens its funds above the list of all picks', asy
   await expect(page.getByText('Morningstar Rating')).toHaveCount(0);
 });
 
-test('new fund offers are sorted by their state, and open their page', async ({ page, journey }) => {
+test('new fund offers are sorted by their state, and open their page', { tag: '@main' }, async ({ page, journey }) => {
   await journey.open('NFO_LISTING_SCREEN');
   await journey.start('asha');
   await expect(page.getByText('Live NFOs! Invest soon')).toBeVisible();

@@ -2,7 +2,10 @@ import { expect, test } from './journey';
 
 const SEARCH = '/search/1/indexes/*/queries';
 
-test('explore shows the funds of a type, with the chosen order and fund houses', async ({ page, journey }) => {
+test('explore shows the funds of a type, with the chosen order and fund houses', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.start('asha');
   await expect(page.getByText('Hello')).toBeVisible();
   await journey.open('EXPLORE_ROUTE');

@@ -2,7 +2,7 @@ import { expect, test } from './journey';
 
 const FUND = { fundId: 433 };
 
-test('from explore to a fund, its chart and the invest screen', async ({ page, journey }) => {
+test('from explore to a fund, its chart and the invest screen', { tag: '@main' }, async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello')).toBeVisible();
   await journey.open('EXPLORE_ROUTE');

@@ -22,11 +22,9 @@ async function scrollTo(page: Page, wanted: Locator, step = 500): Promise<void> 
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
-test('an investor sees their money first, and each card counts once, however often it scrolls by', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('an investor sees their money first, and each card counts once, however often it scrolls by', {
+  tag: '@main',
+}, async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
@@ -243,7 +241,7 @@ test('a visitor who wants to file a return lands in the tax centre, one who open
   await expect.poll(async () => (await journey.stored()).TAX_RETURN_DEEPLINK).toBe('true');
 });
 
-test('packs, fund types, collections and trends open their pages', async ({ page, journey }) => {
+test('packs, fund types, collections and trends open their pages', { tag: '@main' }, async ({ page, journey }) => {
   await journey.start('asha');
   const opens = async (wanted: Locator, screen: string) => {
     await scrollTo(page, wanted);

@@ -12,7 +12,7 @@ async function pick(page: Page, button: string, buffer: Buffer): Promise<void> {
   await (await dialog).setFiles({ name: 'cas.pdf', mimeType: 'application/pdf', buffer });
 }
 
-test('a statement is only uploaded if it can be opened, and its funds show in the portfolio', async ({
+test('a statement is only uploaded if it can be opened, and its funds show in the portfolio', { tag: '@main' }, async ({
   page,
   journey,
 }) => {
@@ -124,7 +124,10 @@ test('a statement that another device has sent for another address is not mistak
   await journey.advanceUntil(page.getByText(/Failed to upload\. Please try again/));
 });
 
-test('a mailbox is tracked, refreshed twice a day, and its auto-update is turned off', async ({ page, journey }) => {
+test('a mailbox is tracked, refreshed twice a day, and its auto-update is turned off', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_LANDING_SCREEN');
   await press(page, 'Easy Import');

@@ -15,7 +15,7 @@ async function startWithoutNominee(sandbox: SandboxProcess, fund: number) {
   await startWithFund(sandbox, fund, { type: 'LUMPSUM_MF' });
 }
 
-test('amounts are checked for each kind of investment, and each kind keeps its input', async ({
+test('amounts are checked for each kind of investment, and each kind keeps its input', { tag: '@main' }, async ({
   page,
   journey,
   sandbox,

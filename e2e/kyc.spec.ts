@@ -8,7 +8,11 @@ async function pick(page: Page, title: string): Promise<void> {
   await expect(page.getByRole('button', { name: `${title}, change the picture` })).toBeVisible();
 }
 
-test('the documents of a KYC are kept after a restart and arrive complete', async ({ page, journey, sandbox }) => {
+test('the documents of a KYC are kept after a restart and arrive complete', { tag: '@main' }, async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED', registry: 'REJECTED' });
   await journey.start('rohan');
   await journey.open('KYC_DETAILS_ROUTE_V2');

@@ -2,10 +2,9 @@ import { expect, test } from './journey';
 
 test.use({ viewport: { width: 1280, height: 800 } });
 
-test('a laptop shows a phone, the people to sign in as, and a code while the app asks for it', async ({
-  page,
-  journey,
-}) => {
+test('a laptop shows a phone, the people to sign in as, and a code while the app asks for it', {
+  tag: '@main',
+}, async ({ page, journey }) => {
   await page.goto(`${journey.sandbox.origin}/__control/`);
   const app = page.frameLocator('iframe[title="The app"]');
   await page.getByRole('button', { name: 'Nina Fernandes' }).click();

@@ -14,7 +14,10 @@ async function confirmLimit(page: Page, limit: string): Promise<void> {
   await page.getByRole('button', { name: 'Confirm' }).click();
 }
 
-test('auto-pay: the proposed limit, the bank, and the mandate in the list', async ({ page, journey }) => {
+test('auto-pay: the proposed limit, the bank, and the mandate in the list', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await needAutoPay(journey);
   await journey.next('GetSipOrdersAndMinMandateAmt', { kind: 'refuse', message: 'Not now.' });
   await journey.open('MANDATE_V2_SCREEN');
@@ -225,7 +228,10 @@ for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
   });
 }
 
-test("a mandate can only be cancelled after unlocking with the phone's own lock", async ({ page, journey }) => {
+test("a mandate can only be cancelled after unlocking with the phone's own lock", { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');
   const menu = page.getByRole('button', { name: /^Menu of the mandate/ });

@@ -26,7 +26,7 @@ const sendNumbersAsText = (page: Page, names?: readonly string[]) =>
     typeof value === 'number' && (names?.includes(name) ?? true) ? String(value) : value,
   );
 
-test('fields that the server leaves out do not crash any page', async ({ page, journey }) => {
+test('fields that the server leaves out do not crash any page', { tag: '@main' }, async ({ page, journey }) => {
   await leaveOut(page, MISSING);
   await journey.start('asha');
   for (const [route, params, text] of SCREENS) {

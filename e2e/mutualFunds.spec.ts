@@ -59,7 +59,10 @@ test('a feed that failed can be reloaded, and a page that was opened without its
   await expect(page.getByText('A little every month')).toBeVisible();
 });
 
-test('a pack can be found, calculated and invested in, and the cart stays empty', async ({ page, journey }) => {
+test('a pack can be found, calculated and invested in, and the cart stays empty', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   // The price doubles in five years, whatever the day: 14.87 % a year.
   for (const fund of [433, 1002, 648]) await journey.fund(fund, { values: { 1900: 100, 1826: 100, 0: 200 } });
   await journey.next('GetVontraPacks', { kind: 'refuse', message: 'Not now', times: 1 });

@@ -14,7 +14,10 @@ test('a query that fails four times still succeeds, and each failure is recorded
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
-test('without a connection the app says so, once, sends nothing, and keeps the input', async ({ page, journey }) => {
+test('without a connection the app says so, once, sends nothing, and keeps the input', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.start();
   await agreeAndBegin(page);
   await page.getByLabel('Email ID').fill('asha@example.in');

@@ -112,7 +112,10 @@ test('a tap that was meant for "Proceed without nominee" does not accept a nomin
   await expect(page.getByText('Choose payment mode')).toBeVisible();
 });
 
-test('a second nominee stays in the form while it is refused, and then needs a share', async ({ page, journey }) => {
+test('a second nominee stays in the form while it is refused, and then needs a share', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Add Another Nominee' }).tap();

@@ -4,10 +4,9 @@ test.beforeEach(async ({ journey }) => {
   await journey.sandbox.ask('device', { remoteConfig: { app_settings: '{"showNewFundPage":false}' } });
 });
 
-test('the older page replaces the newer one, calculates with an amount and leads to the invest screen', async ({
-  page,
-  journey,
-}) => {
+test('the older page replaces the newer one, calculates with an amount and leads to the invest screen', {
+  tag: '@main',
+}, async ({ page, journey }) => {
   // 12% a year for five years, which have 1,826 or 1,827 days.
   await journey.fund(433, { values: { 1827: 100, 1826: 100, 0: 176.2342 } });
   await journey.open('SEARCH_ROUTE');

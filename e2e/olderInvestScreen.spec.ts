@@ -4,7 +4,11 @@ import { expect, test } from './journey';
 /** Takes both kinds of investment from 1,000 in steps of 500. */
 const FUND = 1001;
 
-test('the older invest screen checks the amount before the payment', async ({ page, journey, sandbox }) => {
+test('the older invest screen checks the amount before the payment', { tag: '@main' }, async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('INVESTMENT_DETAILS_ROUTE', { allowedSipDates: [[5, 10, 20], [10]] });
   await journey.start('asha');

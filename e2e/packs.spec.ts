@@ -7,7 +7,7 @@ import { giveLogin } from './signIn';
 /** Only lacks a first investment. */
 const PHONE = '9820011003';
 
-test('a pack with a changed split is ordered in these parts', async ({ page, journey, sandbox }) => {
+test('a pack with a changed split is ordered in these parts', { tag: '@main' }, async ({ page, journey, sandbox }) => {
   await journey.start('meera');
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
   await expect(page.getByText('₹ 3,300')).toBeVisible();

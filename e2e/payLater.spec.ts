@@ -21,7 +21,11 @@ async function reachPayment(page: Page, journey: Journey, mandate: Arrangement['
   await proveCode(page, journey, '9820011008');
 }
 
-test('an order is paid later from a mandate that is set up on the way', async ({ page, journey, sandbox }) => {
+test('an order is paid later from a mandate that is set up on the way', { tag: '@main' }, async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('meera');

@@ -53,7 +53,7 @@ for (const [mode, kind, choose] of [
   ],
   ['netbanking', 'SIP_MF', (page: Page) => page.getByRole('radio', { name: 'Net Banking' }).click()],
 ] as const) {
-  test(`an investment is paid by ${mode} and placed once`, async ({ page, journey }) => {
+  test(`an investment is paid by ${mode} and placed once`, { tag: '@main' }, async ({ page, journey }) => {
     await reachInvest(journey, kind);
     await reachPayment(page, journey);
     await choose(page);

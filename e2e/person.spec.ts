@@ -63,7 +63,11 @@ test('a first purchase asks for personal details, then for the bank account, and
   });
 });
 
-test('PAN and birth date are enough for a user that the KYC agency knows', async ({ page, journey, sandbox }) => {
+test('PAN and birth date are enough for a user that the KYC agency knows', { tag: '@main' }, async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('kycAgency', { person: 'vikram', triesLeft: 2 });
   await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-03' });
   await journey.open('PERSONAL_DETAILS_ROUTE_V2');

@@ -12,7 +12,7 @@ const openDashboard = (page: Page) => page.getByRole('tab', { name: 'Dashboard' 
 /** On the top screen; the screens below have their own. */
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last().click();
 
-test('the dashboard, the list and the holding show the same amount', async ({ page, journey }) => {
+test('the dashboard, the list and the holding show the same amount', { tag: '@main' }, async ({ page, journey }) => {
   // 1,000 units, bought at 100 and worth 112.3456 each. Stamp duty of 0.005 % came on top of the price.
   await journey.fund(FUND, { values: { 400: 100, 0: 112.3456 } });
   await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, units: 1000, daysAgo: 400 }] });
@@ -124,7 +124,7 @@ const scheduleSip = (journey: Journey) =>
     orders: [{ fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 }],
   });
 
-test('a scheduled SIP is cancelled, and nothing is debited', async ({ page, journey, sandbox }) => {
+test('a scheduled SIP is cancelled, and nothing is debited', { tag: '@main' }, async ({ page, journey, sandbox }) => {
   await scheduleSip(journey);
   await journey.start('arjun');
   await openDashboard(page);
@@ -342,7 +342,10 @@ test('an instalment that the bank did not pay is paid from its order', async ({ 
   await expect(page.getByText('Payment received')).toBeVisible();
 });
 
-test('a completed order is placed again, a regular plan gives way to the direct one', async ({ page, journey }) => {
+test('a completed order is placed again, a regular plan gives way to the direct one', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   const { orders } = await journey.arrange('arjun', {
     afresh: true,
     orders: [
@@ -361,7 +364,7 @@ test('a completed order is placed again, a regular plan gives way to the direct 
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeVisible();
 });
 
-test('dividends are added up, and each kind can be shown alone', async ({ page, journey }) => {
+test('dividends are added up, and each kind can be shown alone', { tag: '@main' }, async ({ page, journey }) => {
   const PAYOUT = 1111;
   const REINVEST = 1112;
   await journey.arrange('arjun', {

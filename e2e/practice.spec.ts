@@ -5,10 +5,9 @@ import { drag } from './touch';
 
 const FUND = 'Nippon India Small Cap Fund';
 
-test('a beginner goes from the slides to a first practice order, and never gets near real money', async ({
-  page,
-  journey,
-}) => {
+test('a beginner goes from the slides to a first practice order, and never gets near real money', {
+  tag: '@main',
+}, async ({ page, journey }) => {
   await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
   await journey.start('nina');
   for (const [place, text] of ['a practice place', 'We have filled your virtual wallet'].entries()) {

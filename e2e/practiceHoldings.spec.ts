@@ -22,7 +22,11 @@ interface Book {
   orders: { items: { type: string; units?: number }[] }[];
 }
 
-test('part of a practice holding is sold once, and no real order is placed', async ({ page, journey, sandbox }) => {
+test('part of a practice holding is sold once, and no real order is placed', { tag: '@main' }, async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await practise(journey);
   const real = await sandbox.ask('book', { person: 'nina' });
   await journey.open('PORTFOLIO_DASHBOARD_MY_INVESTMENTS', { folioType: 'virtual', isVirtualInvestment: 1 });

@@ -45,7 +45,7 @@ async function losesAnswer(page: Page, sale: string, meanwhile: () => Promise<un
 
 const amountField = (page: Page) => page.getByLabel('Amount to redeem');
 
-test('part of a folio is sold with a code', async ({ page, journey }) => {
+test('part of a folio is sold with a code', { tag: '@main' }, async ({ page, journey }) => {
   const folio = await openFolio(page, journey, 'kabir');
   await amountField(page).fill('15000');
   await expect(page.getByText('750.000 units (approx.)')).toBeVisible();
@@ -264,7 +264,7 @@ test('a sale whose answer was lost is found, though another device has also sold
   expect(await soldBy('arjun', sandbox)).toEqual([5000, 3000]);
 });
 
-test('a fund with instant redemption is sold with a code of its own', async ({ page, journey }) => {
+test('a fund with instant redemption is sold with a code of its own', { tag: '@main' }, async ({ page, journey }) => {
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,
     bank: 'verified',

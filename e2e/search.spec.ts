@@ -5,7 +5,7 @@ const SEARCH = 'SearchInvestmentProducts';
 const hint = 'Search for funds, AMCs etc.';
 const type = (page: Page, text: string) => page.getByPlaceholder(hint).fill(text);
 
-test('a fund is found while its name is typed, opened, and remembered', async ({ page, journey }) => {
+test('a fund is found while its name is typed, opened, and remembered', { tag: '@main' }, async ({ page, journey }) => {
   await journey.start('asha');
   await page.getByRole('button', { name: 'Search' }).click();
   await expect(page.getByText('Top Trending')).toBeVisible();
@@ -100,7 +100,10 @@ test('the newest text counts, and a search that failed can be repeated', async (
   await expect(page.getByText('Remove filters to expand results')).toBeHidden();
 });
 
-test('filters narrow a search, each can be removed, and further pages load', async ({ page, journey }) => {
+test('filters narrow a search, each can be removed, and further pages load', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.open('SEARCH_ROUTE');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Filter', exact: true }).click();

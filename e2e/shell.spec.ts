@@ -1,7 +1,7 @@
 import { expect, test } from './journey';
 import { agreeAndBegin, giveLogin } from './signIn';
 
-test('the back button leads home, warns, then leaves the app', async ({ page, journey }) => {
+test('the back button leads home, warns, then leaves the app', { tag: '@main' }, async ({ page, journey }) => {
   await journey.start('asha');
   await journey.sees('MainScreen');
   await page.getByRole('tab', { name: 'Mutual Funds' }).click();
@@ -49,7 +49,7 @@ test('the app does not ask for a phone number while the server is slow to return
   await expect(reminder).toBeHidden();
 });
 
-test('links and tapped notifications open their screen once', async ({ page, journey, sandbox }) => {
+test('links and tapped notifications open their screen once', { tag: '@main' }, async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await sandbox.ask('link', { url: 'https://links.example/budget-2024' });

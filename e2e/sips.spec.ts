@@ -16,7 +16,7 @@ const placeOf = (sips: Arranged['sips']) => {
   return { sipExternalId, productId, folioNumber };
 };
 
-test('a SIP is paused after a confirmation, and resumed from the list', async ({ page, journey }) => {
+test('a SIP is paused after a confirmation, and resumed from the list', { tag: '@main' }, async ({ page, journey }) => {
   await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open(SIPS);
@@ -223,7 +223,11 @@ test('an instalment without a mandate is paid by its link, once', async ({ page,
   await expect(page.getByText('Payment received')).toBeVisible();
 });
 
-test('a regular SIP moves to the direct plan once, although the answer is lost', async ({ page, journey, sandbox }) => {
+test('a regular SIP moves to the direct plan once, although the answer is lost', { tag: '@main' }, async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   const { sips } = await journey.arrange('asha', {
     afresh: true,
     mandate: 25_000,
@@ -315,7 +319,7 @@ test('a regular SIP gets its mandate on the way to the direct plan', async ({ pa
   expect(book.sips.map(({ switchStatus }) => switchStatus)).toEqual(['PROCESSING']);
 });
 
-test('a SIP gets another amount and day', async ({ page, journey }) => {
+test('a SIP gets another amount and day', { tag: '@main' }, async ({ page, journey }) => {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));

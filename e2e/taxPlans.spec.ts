@@ -1,7 +1,10 @@
 import { enter, field, open, press } from './filing/filing';
 import { delay, expect, test } from './journey';
 
-test('filing is paid for with a coupon, and the payment page leads back to the return', async ({ page, journey }) => {
+test('filing is paid for with a coupon, and the payment page leads back to the return', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
@@ -223,7 +226,7 @@ test('a coupon that has expired since it was listed keeps the discount of the on
   }
 });
 
-test('an expert calls back, and a plan is bought on its own page', async ({ page, journey }) => {
+test('an expert calls back, and a plan is bought on its own page', { tag: '@main' }, async ({ page, journey }) => {
   await journey.open('ITR_MARKET_PLACE_ROUTE');
   await journey.start('asha');
   await page.getByRole('button', { name: /^Capital gains/ }).click();
@@ -311,7 +314,7 @@ test('the prices of plans that were open for a day are updated', async ({ page, 
   await expect(price).toBeVisible();
 });
 
-test('the advice depends on what the user enters', async ({ page, journey }) => {
+test('the advice depends on what the user enters', { tag: '@main' }, async ({ page, journey }) => {
   await journey.open('TAX_SAVINGS_80C_ROUTE');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Add details' }).click();

@@ -1,7 +1,7 @@
 import { expect, test } from './journey';
 import { giveLogin } from './signIn';
 
-test('a guest who invests accepts the terms, signs in and is back at the fund, once', async ({
+test('a guest who invests accepts the terms, signs in and is back at the fund, once', { tag: '@main' }, async ({
   page,
   journey,
   sandbox,

@@ -47,10 +47,10 @@ async function press(page: Page, words: string | RegExp): Promise<void> {
     .click({ timeout: 5000 });
 }
 
-/** The parameters may no longer fit what the screen or the server expects. */
+/** The parameters may no longer fit what the screen or the server expects, or the screen throws an error. */
 const notLoaded = (page: Page): Promise<string[]> =>
   page
-    .getByText(/could not (be )?load/i)
+    .getByText(/could not (be )?load|^oh no!$/i)
     .filter({ visible: true })
     .allInnerTexts();
 

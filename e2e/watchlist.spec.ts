@@ -26,7 +26,10 @@ async function removeFirst(page: Page) {
     .click();
 }
 
-test('a watchlist is filled from the suggestions, emptied and filled again', async ({ page, journey }) => {
+test('a watchlist is filled from the suggestions, emptied and filled again', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.start('asha');
   await page.getByRole('button', { name: 'Watchlist' }).click();
   await expect(page.getByText('Watchlist (2)')).toBeVisible();
@@ -218,7 +221,10 @@ test('a comparison that was left for another one keeps its funds', async ({ page
   await expect(menus.last()).toHaveAccessibleName('Menu of SBI Small Cap Fund');
 });
 
-test('three funds are compared side by side, and one of them is exchanged', async ({ page, journey }) => {
+test('three funds are compared side by side, and one of them is exchanged', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');
   await page.getByRole('button', { name: 'Compare', exact: true }).click();

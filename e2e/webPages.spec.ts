@@ -14,7 +14,11 @@ test('a web page reports every address before it opens it, and stays where one i
   await expect(told).toHaveText('/web-page/plan /web-page/next /web-page/moved');
 });
 
-test('a rent receipt made on the web page is saved by the app', async ({ page, journey, sandbox }) => {
+test('a rent receipt made on the web page is saved by the app', { tag: '@main' }, async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/rent' });
   const receipts = page.frameLocator('iframe[title="Web page"]');

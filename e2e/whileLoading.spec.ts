@@ -44,7 +44,10 @@ test('the dashboard keeps its tabs while the portfolio is loading', async ({ pag
   await expect(page.getByText(/^My Investments/)).toBeVisible();
 });
 
-test('an order that was just placed is in the list before the list is refetched', async ({ page, journey }) => {
+test('an order that was just placed is in the list before the list is refetched', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.start('arjun');
   await expect(page.getByText('Hello Arjun')).toBeVisible();
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');

@@ -8,7 +8,11 @@ import { nativeProject } from './nativeProject';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
 
-/** `npm test`: all that must pass before a change is merged. Each step prints a line, and its output if it fails. */
+/**
+ * `npm run test:all`: all that must pass before a change is merged. `npm test` only plays the main ones of the journeys.
+ * Each step prints a line, and its output if it fails.
+ */
+const playsAll = process.argv[2] === 'all';
 
 interface Tests {
   passed: number;
@@ -45,15 +49,17 @@ function commandStep(name: string, command: string): Step {
   };
 }
 
+/** How many are played. */
+let journeys = 0;
+
 /** Journeys take most of the time, so each hundred of them prints a line. */
 function sayProgress(): (line: string) => void {
-  let all = '';
   let done = 0;
   return (line) => {
-    all ||= /^Running (\d+) tests/.exec(line)?.[1] ?? '';
+    journeys ||= Number(/^Running (\d+) tests/.exec(line)?.[1] ?? 0);
     if (!/^ +[✓✘] /.test(line) || line.includes('(retry #')) return;
     done += 1;
-    if (done % 100 === 0) console.log(`… ${done} of ${all} journeys`);
+    if (done % 100 === 0) console.log(`… ${done} of ${journeys} journeys`);
   };
 }
 
@@ -122,6 +128,7 @@ const countTests = ({ numPassedTests, numFailedTests }: { numPassedTests: number
   failed: numFailedTests,
 });
 const journeyReport = join(REPORTS, 'journeys.json');
+const chosen = playsAll ? '' : '--grep @main';
 
 /** A group of journeys in Playwright's report: a file, or a `describe` in it. */
 interface Suite {
@@ -152,7 +159,7 @@ const LANES: Step[][] = [
     testStep(
       'Journeys in the browser',
       // A journey is repeated once, since it may fail because the machine was busy.
-      `PLAYWRIGHT_JSON_OUTPUT_NAME=${journeyReport} npx playwright test --retries=1 --reporter=list,json`,
+      `PLAYWRIGHT_JSON_OUTPUT_NAME=${journeyReport} npx playwright test ${chosen} --retries=1 --reporter=list,json`,
       journeyReport,
       countJourneys,
       sayProgress(),
@@ -217,6 +224,7 @@ async function main(): Promise<void> {
   );
   if (failedSteps.length > 0) console.log(`\nWhat failed is printed above: ${failedSteps.join(', ')}.`);
   console.log(`\n${total.passed} passed, ${total.failed} failed`);
+  if (!playsAll) console.log(`Only the ${journeys} main journeys were played. "npm run test:all" plays all.`);
   process.exitCode = total.failed > 0 ? 1 : 0;
 }
 

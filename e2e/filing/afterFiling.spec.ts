@@ -1,6 +1,9 @@
 import { delay, enter, expect, open, press, test } from './filing';
 
-test('a filed return is followed from its e-verification to the refund', async ({ page, journey }) => {
+test('a filed return is followed from its e-verification to the refund', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
   await journey.start('nina');
   await open(journey, 'UnifiedDashboardFiling');

@@ -13,10 +13,9 @@ async function pickStatement(page: Page, name: string) {
   await expect(page.getByText(name)).toBeVisible();
 }
 
-test('a protected statement asks for its password, reports rows that failed, and adds its sales', async ({
-  page,
-  journey,
-}) => {
+test('a protected statement asks for its password, reports rows that failed, and adds its sales', {
+  tag: '@main',
+}, async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
   await pickStatement(page, 'Protected-failed-rows.PDF');

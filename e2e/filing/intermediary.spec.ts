@@ -15,7 +15,7 @@ async function enterCode(page: Page, code: string, at = 0): Promise<void> {
   await boxes.fill(code);
 }
 
-test('a first-time filer links the PAN with a code, and imports the data of the tax office', async ({
+test('a first-time filer links the PAN with a code, and imports the data of the tax office', { tag: '@main' }, async ({
   page,
   journey,
 }) => {

@@ -12,7 +12,10 @@ const choose = async (page: Page, title: string, option: string) => {
 
 const CITY = /Bengaluru|Bangalore/;
 
-test('a return is entered from scratch, and the filed one has all the input', async ({ page, journey }) => {
+test('a return is entered from scratch, and the filed one has all the input', { tag: '@main' }, async ({
+  page,
+  journey,
+}) => {
   test.slow();
   page.setDefaultTimeout(30_000);
   // A new return has a plan to pay, which another journey covers.

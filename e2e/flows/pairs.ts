@@ -32,7 +32,7 @@ export const pairsFor = (flows: AnyFlow[], [one = '', other = '', when = '']: st
     ),
   );
 
-/** A few pairs for `npm test`, from all over the table. */
+/** A few pairs for `npm run test:all`, from all over the table. */
 export function samplePairs(flows: AnyFlow[]): FlowPair[] {
   const all = pairsFor(flows, []);
   const COUNT = 12;
