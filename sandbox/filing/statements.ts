@@ -65,9 +65,10 @@ export const SALES_ELSEWHERE: readonly ShareInput[] = [
   },
 ];
 
-/** The sale of a fund that the user has completed. Its dates and prices are those of the known fund. */
+/** The sale of a fund that the user has completed. It costs as much as the known fund, but was sold on another day. */
 const saleOf = ({ fundName, isin, shareType }: MissingFundInput): ShareInput => ({
   ...SALES_ELSEWHERE[1],
+  dateOfSale: '16/12/2022',
   descriptionOfAsset: fundName,
   isinCode: isin,
   shareType: shareType ?? 'EQUITY_ORIENTED_MUTUAL_FUND',

@@ -82,10 +82,11 @@ export class Market {
     return given ? passingThrough(valuesOf(fund, today), given) : valuesOf(fund, today);
   });
 
-  /** With the dividends, as if they had stayed in the fund. */
+  /** With the dividends, as if they had stayed in the fund, unless its values were set. */
   readonly returns = this.cachedForToday((fund: Fund, today): Returns => {
     if (!fund.returnsKnown || !this.hasValues(fund)) return NO_RETURNS;
-    return returnsOf(fund.payout ? valuesOf({ ...fund, payout: 0 }, today) : this.values(fund), today);
+    const addsDividends = fund.payout && !this.fixedValues.has(fund);
+    return returnsOf(addsDividends ? valuesOf({ ...fund, payout: 0 }, today) : this.values(fund), today);
   });
 
   readonly averageValues = this.cachedForToday(

@@ -9,7 +9,7 @@ type Item = GetOrderHistoryQuery['orderHistory'][number]['orderItems'][number];
 export interface OrderListItem extends Omit<Item, 'created_at'> {
   /** In milliseconds; undefined if the server's date can't be parsed. */
   createdAt: number | undefined;
-  /** The date of the debit; null for an order that was paid at once. */
+  /** The date of the debit, or of the SIP once it was debited; null for an order that was paid at once. */
   processingDate: string | null;
   isNfoOrder: boolean;
 }
@@ -60,7 +60,7 @@ export function groupOrders(orders: readonly OrderListItem[], now: number): Orde
   return groups.filter(({ data }) => data.length > 0);
 }
 
-/** The date of the debit; undefined for a redemption that is not scheduled. */
+/** The date of the debit or of the SIP; undefined for a redemption that is not scheduled. */
 export function getOrderDateLabel(processingDate: string, status: string, orderItemType: string): string | undefined {
   const date = getFormattedDate(processingDate);
   if (status === OrderStatus.UPCOMING_ORDER || orderItemType === OrderType.LUMPSUM_MF_ORDER_ITEM) {
