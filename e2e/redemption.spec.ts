@@ -274,8 +274,11 @@ test('a fund with instant redemption is sold with a code of its own', { tag: '@m
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await page.getByRole('button', { name: 'Insta Redeem' }).click();
-  await amountField(page).pressSequentially('45000');
-  await expect(amountField(page)).toHaveValue('45000');
+  // Typing replaces the suggested "1", also if it begins with the same digit.
+  await amountField(page).tap();
+  await page.keyboard.type('15000', { delay: 50 });
+  await expect(amountField(page)).toHaveValue('15000');
+  await amountField(page).fill('45000');
   await expect(
     page.getByText(/Please enter an amount less than|Amount unavailable|more than the current/),
   ).toBeVisible();

@@ -5,10 +5,9 @@ import { TextType } from '@/names/textTypes';
 import { calculateLumpsumFutureValue, calculateSipFutureValue, roundOffToX } from '@/services/futureValue';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { Button, TextView } from '@/ui/kit';
-import { TextEntry } from '@/ui/kit/TextEntry';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { TEXT_STYLE } from '@/ui/theme/typography';
+import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { Selector } from '@/ui/widgets/Selector';
 import { Slider } from '@/ui/widgets/Slider';
 import type { YearlyReturn } from './returns';
@@ -42,14 +41,11 @@ const KINDS = [
   { type: InvestmentType.LUMPSUM_MF, name: 'Lumpsum', label: 'A lumpsum amount of', range: 'lumpsum' },
 ] as const;
 const ROUNDED_TO = 500;
-/** Width of a digit in the amount. */
-const DIGIT_WIDTH = 21;
 
 const styles = StyleSheet.create({
   page: { padding: DIMENS.padding, gap: DIMENS.margin },
   centred: { textAlign: 'center' },
   amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: DIMENS.smallMargin },
-  field: { fontSize: 36, lineHeight: 44, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
   columns: { flexDirection: 'row', gap: DIMENS.mediumMargin },
   column: { flex: 1 },
   entry: { gap: DIMENS.smallMargin },
@@ -108,7 +104,6 @@ interface CalculatorSliderProps extends Range {
 
 /** An amount with a text field and a slider. A typed amount is rounded on blur. */
 function CalculatorSlider({ label, amount, onAmount, min, max, step }: CalculatorSliderProps) {
-  const theme = useTheme();
   return (
     <>
       <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
@@ -116,18 +111,14 @@ function CalculatorSlider({ label, amount, onAmount, min, max, step }: Calculato
       </TextView>
       <View style={styles.amount}>
         <TextView type={TextType.Headline2}>₹</TextView>
-        <TextEntry
+        <AutoGrowInput
           accessibilityLabel={label}
+          color={Color.Primary}
           holds="rupees"
           isUngrouped
           onBlur={() => onAmount(roundOffToX(amount, ROUNDED_TO))}
           onChangeText={(text) => onAmount(Number(text))}
-          selectTextOnFocus
-          style={[
-            TEXT_STYLE.HEADLINE2,
-            styles.field,
-            { color: theme[Color.Primary], width: DIGIT_WIDTH * (String(amount).length + 1) },
-          ]}
+          textType={TextType.Headline0}
           value={String(amount)}
         />
       </View>
