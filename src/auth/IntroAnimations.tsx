@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     marginBottom: DIMENS.margin32,
   },
-  text: { marginTop: DIMENS.mediumMargin, minHeight: 78 },
+  text: { marginVertical: DIMENS.mediumMargin, minHeight: 78 },
   dots: { paddingHorizontal: DIMENS.largePadding },
   foot: { padding: DIMENS.padding },
 });
