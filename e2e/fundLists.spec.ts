@@ -78,6 +78,13 @@ test('a list begins at its top after its order or its filters have changed', asy
   await journey.onOtherDevice('asha', 'addToWishlist(productIds: [648, 433, 1002, 1013, 725, 380]) { success }');
   await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity Funds', category: 'Equity' } });
   await journey.start('asha');
+  await page.getByRole('button', { name: 'Large Cap', exact: true }).click();
+  await expect(page.getByText('Kotak Rising Companies Fund')).toBeHidden();
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, 30);
+  // This list also has the funds that are in view, but further down.
+  await page.getByRole('button', { name: 'All Equity' }).click();
+  await expect(page.getByText('Kotak Rising Companies Fund')).toBeInViewport();
   await page.getByRole('button', { name: '3 Year Return', exact: true }).click();
   await page.getByRole('radio', { name: 'Minimum Investment Amount' }).click();
   await expect(page.getByText('HDFC Fifty Index Fund')).toBeInViewport();

@@ -65,7 +65,7 @@ export default function FundListScreen() {
     funds: await searchFunds(order, filters),
   }));
   const funds = data?.funds;
-  const listRef = useBeginsAtTop<FundRecord>(data?.filters);
+  const beginsAtTop = useBeginsAtTop<FundRecord>(data?.filters);
 
   const query = () => {
     setQueriedHouses(filter.fundHouses);
@@ -107,6 +107,7 @@ export default function FundListScreen() {
         ) : null}
         {hasFunds ? (
           <FlashList
+            {...beginsAtTop}
             contentContainerStyle={styles.list}
             data={funds}
             keyExtractor={({ productId }) => String(productId)}
@@ -118,7 +119,6 @@ export default function FundListScreen() {
                 </TextView>
               </View>
             }
-            ref={listRef}
             renderItem={({ item }) => <FundRow fund={item} sortKey={sortKey} />}
           />
         ) : null}

@@ -72,7 +72,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
   };
 
   const funds = pages.failed || isOtherList ? [] : (pages.items ?? []);
-  const listRef = useBeginsAtTop<ListedFund>(pages.query);
+  const beginsAtTop = useBeginsAtTop<ListedFund>(pages.query);
   const firstFund = funds.findIndex(({ nfo }) => !nfo);
   const renderFooter = () => {
     if (pages.failedMore) {
@@ -96,6 +96,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
       />
       <View style={styles.page}>
         <FlashList
+          {...beginsAtTop}
           contentContainerStyle={styles.list}
           data={funds}
           extraData={[isListed, markedId, isOffered]}
@@ -123,7 +124,6 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           onEndReached={pages.more}
           onEndReachedThreshold={0.5}
           onScrollBeginDrag={closeSwipedRow}
-          ref={listRef}
           renderItem={({ item, index }) =>
             item.nfo && item.nfoMetadata ? (
               <View style={styles.nfo}>

@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
 
 /** The funds that a search has found. `mode` decides what the user can do with them. */
 export function FundList({ funds, query, mode, ticked, onTick, onPress, onEndReached, ...next }: FundListProps) {
-  const listRef = useBeginsAtTop<FoundFund>(query);
+  const beginsAtTop = useBeginsAtTop<FoundFund>(query);
   const row = (fund: FoundFund) => {
     if (mode === FundSearchModes.NORMAL) return <BasicFundItem fund={fund} onPress={onPress} />;
     if (mode !== FundSearchModes.WATCHLIST_ADD) return <SelectableFund fund={fund} onPress={onPress} />;
@@ -35,6 +35,7 @@ export function FundList({ funds, query, mode, ticked, onTick, onPress, onEndRea
   };
   return (
     <FlashList
+      {...beginsAtTop}
       contentContainerStyle={styles.content}
       data={funds}
       extraData={ticked}
@@ -51,7 +52,6 @@ export function FundList({ funds, query, mode, ticked, onTick, onPress, onEndRea
       }
       onEndReached={onEndReached}
       onEndReachedThreshold={0.7}
-      ref={listRef}
       renderItem={({ item }) => row(item)}
       showsVerticalScrollIndicator={false}
     />

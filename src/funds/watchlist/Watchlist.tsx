@@ -51,7 +51,7 @@ export default function Watchlist() {
     () => (isSuggested ? (watched.data ?? []) : sortWatched(watched.data ?? [], sortKey)),
     [watched.data, isSuggested, sortKey],
   );
-  const listRef = useBeginsAtTop<(typeof funds)[number]>(`${sortKey} ${funds[0]?.productId}`);
+  const beginsAtTop = useBeginsAtTop<(typeof funds)[number]>(`${sortKey} ${funds[0]?.productId}`);
   const { ticked, chosen, start, cancel, tick } = useFundSelection(funds);
   const removeFund = useRemoveFund(funds, isSuggested);
 
@@ -79,6 +79,7 @@ export default function Watchlist() {
     <>
       <View style={styles.page}>
         <FlashList
+          {...beginsAtTop}
           contentContainerStyle={styles.list}
           data={funds}
           extraData={[ticked, sortKey, labels]}
@@ -91,7 +92,6 @@ export default function Watchlist() {
             ) : null
           }
           onScrollBeginDrag={closeSwipedRow}
-          ref={listRef}
           renderItem={({ item, index }) => (
             <WatchedFund
               fullMessage={fullMessage}
