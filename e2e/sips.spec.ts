@@ -323,7 +323,8 @@ test('a SIP gets another amount and day', { tag: '@main' }, async ({ page, journ
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
-  await page.getByLabel('New SIP amount').fill('600000');
+  await page.getByLabel('New SIP amount').click();
+  await page.keyboard.type('600000', { delay: 50 });
   await expect(page.getByText('Maximum investment amount is ₹ 5,00,000')).toBeVisible();
   await page.getByLabel('New SIP amount').fill('1500');
   await page.getByText('+ 500').click();

@@ -59,7 +59,7 @@ function useSelection({ length }: string, selectTextOnFocus: boolean) {
   const [isMarked, setMarked] = useState(false);
   const [moves, moveBack] = useReducer((count: number) => count + 1, 0);
   const isTapped = useRef(!selectTextOnFocus);
-  /** Whether the field has reported the selection. If it ends then, the user has typed the same digit or moved on. */
+  /** Whether the field has reported the selection. If that of a single digit ends then, the user has typed the same one. */
   const isReported = useRef(false);
   const selection = useMemo(() => ({ start: isMarked ? 0 : length, end: length }), [isMarked, length, moves]);
   const onSelectionChange: TextInputProps['onSelectionChange'] = ({ nativeEvent }) => {
@@ -67,14 +67,13 @@ function useSelection({ length }: string, selectTextOnFocus: boolean) {
     const wasSelected = isReported.current;
     isReported.current = start !== end;
     if (start !== end) setMarked(true);
-    else if (isMarked && wasSelected) setMarked(false);
+    else if (isMarked && wasSelected && length === 1) setMarked(false);
     else if (isMarked || end !== length) moveBack();
   };
   return {
     isMarked: isMarked && length > 0,
     selecting: { selection, onSelectionChange },
     onTap() {
-      isReported.current = false;
       if (isTapped.current) setMarked(false);
       isTapped.current = true;
     },
