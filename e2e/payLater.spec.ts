@@ -106,6 +106,8 @@ test('a mandate that was set up on another device is enough for an order that wa
   await page.getByRole('button', { name: 'Confirm Order' }).tap();
   // A mandate of exactly the order's amount is refused.
   await page.getByLabel('Auto-pay amount').tap();
+  // The browser selects the amount a moment after the tap.
+  await expect.poll(() => page.evaluate(() => String(getSelection()))).toMatch(/\d/);
   await page.keyboard.type('30000');
   await page.getByLabel('Auto-pay amount').blur();
   await expect(page.getByText('Mandate amount must be greater than ₹30,000')).toBeVisible();
