@@ -59,15 +59,16 @@ function useSelection({ length }: string, selectTextOnFocus: boolean) {
   const [isMarked, setMarked] = useState(false);
   const [moves, moveBack] = useReducer((count: number) => count + 1, 0);
   const isTapped = useRef(!selectTextOnFocus);
-  /** Whether the field has reported the selection. If that of a single digit ends then, the user has typed the same one. */
-  const isReported = useRef(false);
+  /** Whether the text was selected when the field last reported its selection. */
+  const wasSelected = useRef(false);
   const selection = useMemo(() => ({ start: isMarked ? 0 : length, end: length }), [isMarked, length, moves]);
   const onSelectionChange: TextInputProps['onSelectionChange'] = ({ nativeEvent }) => {
     const { start, end } = nativeEvent.selection;
-    const wasSelected = isReported.current;
-    isReported.current = start !== end;
+    // Typing "1" over a selected "1" changes no text. Only the end of the selection tells that the user has typed.
+    const isSameDigit = wasSelected.current && length === 1;
+    wasSelected.current = start !== end;
     if (start !== end) setMarked(true);
-    else if (isMarked && wasSelected && length === 1) setMarked(false);
+    else if (isMarked && isSameDigit) setMarked(false);
     else if (isMarked || end !== length) moveBack();
   };
   return {
@@ -78,7 +79,7 @@ function useSelection({ length }: string, selectTextOnFocus: boolean) {
       isTapped.current = true;
     },
     onFocused(isFocused: boolean) {
-      isReported.current = false;
+      wasSelected.current = false;
       setMarked(isFocused && (selectTextOnFocus || !isTapped.current));
       if (!isFocused) isTapped.current = false;
     },
