@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, Input, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Pager } from '@/ui/widgets/Pager';
 import { PageNumber, PagerDots } from '@/ui/widgets/PagerDots';

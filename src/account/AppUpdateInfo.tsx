@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import inAppUpdate from '@/images/inAppUpdate.png';
@@ -6,6 +6,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, Icon, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';

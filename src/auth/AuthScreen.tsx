@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Header, Loader, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -49,7 +50,7 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
       <AppStatusBar color={Color.StatusBarDark} />
       <Header elevated={false} isDark onBackPress={onBack} showBackbutton={onBack !== undefined} />
       <View style={{ flex: 1 }}>
-        <ScrollView {...scroll} contentContainerStyle={styles.whole} keyboardShouldPersistTaps="handled">
+        <ScrollView {...scroll} contentContainerStyle={styles.whole}>
           <View collapsable={false} ref={content} style={styles.content}>
             <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline1}>
               {title}

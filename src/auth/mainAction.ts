@@ -1,5 +1,6 @@
 import { createContext, type RefObject, useRef } from 'react';
-import type { LayoutChangeEvent, ScrollView, View } from 'react-native';
+import type { LayoutChangeEvent, View } from 'react-native';
+import type { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 
 /** The ref to the main button of a sign-in screen, which `AuthButton` sets. */

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color, type ColorToken } from '@/names/colors';
 import { type FundType, fundTypes } from '@/names/fundTypes';
@@ -7,6 +7,7 @@ import { TextType } from '@/names/textTypes';
 import { lookup } from '@/services/lookup';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Card, Icon, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';

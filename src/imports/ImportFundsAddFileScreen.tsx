@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
 import { useErrorToast } from '@/app/messages/useErrorToast';
@@ -19,6 +19,7 @@ import { fingerprint } from '@/services/fingerprint';
 import { getRNFile } from '@/services/uploadFile';
 import { Button, Header, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { WaitingOverlay } from '@/ui/widgets/LoadingIndicator';
@@ -122,7 +123,7 @@ export default function ImportFundsAddFileScreen() {
 
   return (
     <Page>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <ScrollView>
         <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Upload statement" />
         <View style={styles.page}>
           <View style={styles.panel}>

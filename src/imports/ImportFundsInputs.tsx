@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useForm } from '@/app/forms/useForm';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -13,6 +13,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { Button, CheckBox, Header, Icon, TextView } from '@/ui/kit';
 import { PanCardInput } from '@/ui/kit/PanCardInput';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -142,7 +143,7 @@ export default function ImportFundsInputs() {
   return (
     <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title={TITLES[mode]} />
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.page}>
         <Introduction isMailbox={isMailbox} />
         {isMailbox ? null : (
           <EmailInput

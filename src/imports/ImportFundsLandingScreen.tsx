@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { navigateToImportFundsInputScreen } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -7,6 +7,7 @@ import { IMPORT_FUND_MODES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { Button, Card, Header, Icon, Loader, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { MarkedLine } from '@/ui/widgets/MarkedLine';

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { readFailure, withReason } from '@/api/failure';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -11,6 +11,7 @@ import { fundTypes } from '@/names/fundTypes';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, Button, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { EmptyState } from '@/ui/widgets/EmptyState';

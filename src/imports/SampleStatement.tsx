@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { SAMPLE_STATEMENT } from '@/services/assets';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { ScreenLayer } from '@/ui/kit/ScreenLayer';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AspectImageView } from '@/ui/widgets/AspectImageView';

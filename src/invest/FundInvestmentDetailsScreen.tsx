@@ -1,5 +1,5 @@
 import { memo, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -9,6 +9,7 @@ import { InvestmentType } from '@/names/schemaEnums';
 import { attribution } from '@/platform/attribution';
 import { recordEvent } from '@/services/analytics';
 import { Header, Icon, Loader } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundCard02, useCardFund } from '@/ui/widgets/FundCard02';
@@ -159,7 +160,7 @@ function InvestForm({ cart }: { cart: Cart }) {
     <Page>
       {header}
       <View style={styles.page}>
-        <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+        <ScrollView contentContainerStyle={styles.body}>
           <Entries
             cart={cart}
             messageOffset={barHeight(isUnchecked, consent) + DIMENS.marginMedium}

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import {
   type GetPendingActionsAndAddressDetailsQuery,
   useGetPendingActionsAndAddressDetailsQuery,
@@ -15,6 +15,7 @@ import { PersonalInfoItem } from '@/onboarding/personal/PersonalInfoItem';
 import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { Button, Card, Header, Loader } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -87,11 +88,7 @@ function DetailsForm({ person, isBegun }: FormProps) {
   if (isSaving) return <Loader />;
   return (
     <>
-      <ScrollView
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      >
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <PlaceFields fields={fields} place={place} />
         <GenderAndMaritalStatus fields={fields} />
       </ScrollView>

@@ -1,4 +1,4 @@
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { GetKycTrackingDetailsQuery } from '@/api/documents/kyc.generated';
 import { usePollWhile } from '@/api/onReturn';
 import { Color } from '@/names/colors';
@@ -6,6 +6,7 @@ import { KycTrackerStep, SimplifiedKycTrackStatus } from '@/names/schemaEnums';
 import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { commonConstants } from '@/services/assets';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { CopyTextView } from '@/ui/widgets/CopyTextView';

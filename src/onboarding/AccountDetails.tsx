@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { navigateToCreateMandate } from '@/app/destinations/openers';
 import { openFromToast } from '@/app/navigation/flow';
@@ -11,6 +11,7 @@ import { toast } from '@/platform/toast';
 import { setProfileAttributes } from '@/services/analytics';
 import { yearDiff } from '@/services/dates';
 import { Divider, Loader } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';

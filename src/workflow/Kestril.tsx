@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { inFlight } from '@/app/inFlight/inFlight';
 import { useBackButton } from '@/app/navigation/useBackButton';
@@ -11,6 +11,7 @@ import { toast } from '@/platform/toast';
 import { createEventBus } from '@/services/eventBus';
 import { Spinner, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -197,7 +198,6 @@ function Body({ components, isBehind, waiting }: BodyProps) {
       ) : (
         <ScrollView
           contentContainerStyle={styles.content}
-          keyboardShouldPersistTaps="handled"
           onScroll={() => scrolls.notifyChanged()}
           scrollEventThrottle={100}
           style={styles.rest}

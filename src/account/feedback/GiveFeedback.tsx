@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -13,6 +13,7 @@ import { isAndroid } from '@/services/platformChecks';
 import { remoteConfig } from '@/services/remoteConfig';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Header, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
@@ -81,7 +82,7 @@ export default function GiveFeedback() {
   return (
     <Page>
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Give us feedback" />
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.page}>
         {isThanking ? (
           <Thanks hasRoomForMore={!isFull} />
         ) : (

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useGetFaqByCategoryQuery } from '@/api/documents/faq.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -7,6 +7,7 @@ import { RouteNames } from '@/names/routes';
 import { opener } from '@/platform/opener';
 import { recordEvent } from '@/services/analytics';
 import { Header, Loader } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { HeaderLink } from '@/ui/widgets/HeaderLink';

@@ -1,4 +1,3 @@
-import { ScrollView } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -7,6 +6,7 @@ import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
 import { mailtoLink } from '@/services/mailtoLink';
 import { Header } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { Page } from '@/ui/widgets/Page';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { FlatList, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { type GetFaqQuery, useGetFaqQuery } from '@/api/documents/faq.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useLatestResponse } from '@/app/reading/useLatestResponse';
@@ -9,6 +9,7 @@ import { recordEvent } from '@/services/analytics';
 import { searchIndex } from '@/services/search';
 import { ALGOLIA_FAQ_INDEX } from '@/services/searchIndexes';
 import { Divider, Header } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { SlowNote } from '@/ui/kit/SlowNote';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';

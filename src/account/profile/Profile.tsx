@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -19,6 +19,7 @@ import { isiOS } from '@/services/platformChecks';
 import { remoteConfig } from '@/services/remoteConfig';
 import { settings } from '@/services/settings';
 import { Divider, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';

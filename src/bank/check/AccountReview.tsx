@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
@@ -9,6 +9,7 @@ import { TextType } from '@/names/textTypes';
 import { getMessageForPennyDropStatus } from '@/onboarding/userDetailsWorkflow';
 import { recordEvent } from '@/services/analytics';
 import { Container, Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
 
@@ -20,9 +21,7 @@ export const FormPage = ({ head, gap = DIMENS.fieldMargin, children, foot }: Pro
   <Page>
     <View style={styles.page}>
       {head}
-      <ScrollView contentContainerStyle={[styles.form, { gap }]} keyboardShouldPersistTaps="handled">
-        {children}
-      </ScrollView>
+      <ScrollView contentContainerStyle={[styles.form, { gap }]}>{children}</ScrollView>
       {foot}
     </View>
   </Page>

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   CreateMandateV2Document,
   useCheckMandateAvailabilityQuery,
@@ -21,6 +21,7 @@ import { recordPress } from '@/services/analytics';
 import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { preloadPicture } from '@/ui/widgets/AssetImage';

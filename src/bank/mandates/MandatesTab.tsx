@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
 import { navigateToCreateMandate } from '@/app/destinations/openers';
 import { withSubject } from '@/app/messages/withSubject';
@@ -23,6 +23,7 @@ import { isAndroid } from '@/services/platformChecks';
 import { NO_FIGURE, rupees } from '@/services/rupeeFormat';
 import { getSupportEmailBody } from '@/services/supportMail';
 import { Button, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';

@@ -1,10 +1,11 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { InvestmentType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { calculateLumpsumFutureValue, calculateSipFutureValue, roundOffToX } from '@/services/futureValue';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { Button, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
@@ -133,7 +134,7 @@ export function Calculator({ input, onChange, returns, onDone, ...ranges }: Calc
   const { type, label, range } = KINDS[index] ?? KINDS[0];
   return (
     <>
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.page}>
         <TextView type={TextType.Headline3}>Calculate Return</TextView>
         <Selector
           block

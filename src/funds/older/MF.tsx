@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
 import { directPlanNote } from '@/funds/directPlanNote';
 import { KindTags } from '@/funds/KindTags';
@@ -7,6 +7,7 @@ import { Color } from '@/names/colors';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, Button, Divider, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';

@@ -1,5 +1,5 @@
 import { type RefObject, useContext, useEffect, useMemo, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useFolioMode } from '@/app/destinations/useFolioMode';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { CompareCart, CompareCartSpace } from '@/funds/compare/CompareCart';
@@ -13,6 +13,7 @@ import { NfoState, type PlanType } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { getProductCategory } from '@/services/fundUtils';
 import { Header, Icon, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { SlowNote } from '@/ui/kit/SlowNote';
 import { useProgressiveRender } from '@/ui/kit/useProgressiveRender';
 import { useTheme } from '@/ui/theme/ThemeContext';

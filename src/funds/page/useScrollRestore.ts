@@ -1,5 +1,6 @@
 import { useRef } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, useWindowDimensions } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, useWindowDimensions } from 'react-native';
+import type { ScrollView } from '@/ui/kit/ScrollView';
 
 /** When the user closes a long section, scrolls back to where they have opened it. */
 export function useScrollRestore() {

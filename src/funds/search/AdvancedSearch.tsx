@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
 import { Color } from '@/names/colors';
 import { filterOptions } from '@/names/options';
 import { TextType } from '@/names/textTypes';
 import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
 import { Button, Divider, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { MultiChipSelector } from '@/ui/widgets/MultiChipSelector';

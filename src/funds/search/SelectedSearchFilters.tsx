@@ -1,10 +1,11 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_TILES_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordPress } from '@/services/analytics';
 import type { FundFilters } from '@/services/fundFilter';
 import { Icon, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { chipsOf } from './filters';
@@ -35,7 +36,6 @@ export function SelectedSearchFilters({ filters, onFilterRemoved, onMoreFilters 
     <ScrollView
       contentContainerStyle={styles.row}
       horizontal
-      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={styles.scroller}
     >

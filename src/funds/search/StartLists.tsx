@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetRecentFundsQuery } from '@/api/documents/localState.generated';
 import { recentFunds } from '@/api/localState';
 import { persistNow } from '@/api/persistor';
@@ -9,6 +9,7 @@ import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { Icon, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { trendingFunds } from './trendingFunds';
 
@@ -87,7 +88,7 @@ export function StartLists({ isVirtualInvestment }: { isVirtualInvestment: 0 | 1
     persistNow();
   };
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+    <ScrollView showsVerticalScrollIndicator={false}>
       <RecentSearch onClear={clear} onPress={open('Recent Searches')} />
       <TrendingFunds onPress={open('Trending')} />
     </ScrollView>

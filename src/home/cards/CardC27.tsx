@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_TILES_CLICKED } from '@/names/events';
@@ -6,6 +6,7 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordPress } from '@/services/analytics';
 import { TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScrollViewProps } from 'react-native';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { useProgressiveRender } from '@/ui/kit/useProgressiveRender';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { CardSectionLayout } from './CardSectionLayout';

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { CardBackground } from '@/home/cards/CardBackground';
 import { CardC4 } from '@/home/cards/CardC4';
@@ -7,6 +7,7 @@ import type { FeedCard, StyledText } from '@/home/feed/types';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
 import { FoundFunds } from './FoundFunds';

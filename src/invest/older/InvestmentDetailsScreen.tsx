@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { detailsToInvest } from '@/app/user/accountDetails';
 import { Color } from '@/names/colors';
@@ -13,6 +13,7 @@ import { recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { FundUtils, isSIP } from '@/services/fundUtils';
 import { ButtonBottomBar, Chip, Loader, Picker, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { Page } from '@/ui/widgets/Page';
@@ -164,7 +165,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
   return (
     <Page>
       <View style={styles.page}>
-        <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+        <ScrollView contentContainerStyle={styles.body}>
           {isSipOffered && cart.lumpSumEnabled ? (
             <InvestmentOptions
               investmentOptions={KINDS}

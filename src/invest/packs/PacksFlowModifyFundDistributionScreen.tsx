@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { Divider, Header, Touchable } from '@/ui/kit';
 import { ButtonFace } from '@/ui/kit/ButtonFace';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -94,11 +95,7 @@ export default function PacksFlowModifyFundDistributionScreen() {
     <Page>
       <Header elevated={false} onBackPress={back} showBackbutton title="Modify Fund Distribution" />
       <View style={styles.page}>
-        <ScrollView
-          contentContainerStyle={styles.content}
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-        >
+        <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
           {funds.map((fund, place) => (
             <View key={fund.productId}>
               {place > 0 ? <Divider /> : null}

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetSimilarFundsQuery } from '@/api/documents/packs.generated';
 import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, Icon, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { FundLogo } from '@/ui/widgets/FundLogo';

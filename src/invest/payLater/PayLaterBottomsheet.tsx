@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useCheckMandateAvailabilityQuery } from '@/api/documents/mandates.generated';
 import { useOnReturn } from '@/api/onReturn';
 import { Color } from '@/names/colors';
@@ -12,6 +12,7 @@ import { getFormattedDate, getReadableDate } from '@/services/dates';
 import { FundUtils } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
 import { BottomSheet, Button, Divider, Spinner, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';

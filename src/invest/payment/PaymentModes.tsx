@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
-import { type DimensionValue, ScrollView, StyleSheet, View } from 'react-native';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
@@ -8,6 +8,7 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { Button, Divider, Header, Icon, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
@@ -141,7 +142,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
     <PaymentProvider paymentDetails={paymentDetails}>
       <Page>
         <PaymentHeader />
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <ScrollView>
           <OrderAmount value={orderAmount} />
           {isUpiAllowed && data.upiAppsAvailable ? (
             <>

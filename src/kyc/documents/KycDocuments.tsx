@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { addressProofs, panCard } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { ADDRESS_PROOFS } from '@/names/options';
@@ -7,6 +7,7 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { Button, Input, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
@@ -81,7 +82,7 @@ export default function KycDocuments() {
   return (
     <KycStep>
       <Page>
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <ScrollView contentContainerStyle={styles.content}>
           <Slot heading="PAN Card" isHeaded onPicked={writePanCard} picture={pan} title="Upload PAN card front side" />
           <View style={styles.part}>
             <TextView accessibilityRole="header" type={TextType.Headline4}>

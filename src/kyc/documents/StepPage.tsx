@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
@@ -23,9 +24,7 @@ const styles = StyleSheet.create({
 export const StepPage = ({ isReady, isSaving = false, onNext, children }: Props) => (
   <KycStep>
     <Page>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        {children}
-      </ScrollView>
+      <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
       <FootBar>
         <Button
           disabled={!isReady}

@@ -1,6 +1,6 @@
 import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { addressProofs, panCard } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -10,6 +10,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { Button, Header, Input, TextView } from '@/ui/kit';
 import { DateInput } from '@/ui/kit/DateInput';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
@@ -100,7 +101,7 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
   );
   return (
     <>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.content}>
         <Heading text="PAN Card" />
         <FileSelector
           alternateLabel="PAN card front"

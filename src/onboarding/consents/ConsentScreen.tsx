@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type GetConsentsQuery, useGetConsentsQuery } from '@/api/documents/consents.generated';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -12,6 +12,7 @@ import { TextType } from '@/names/textTypes';
 import { opener } from '@/platform/opener';
 import { recordPress } from '@/services/analytics';
 import { Button, Gradient, Header, Loader, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { useForm } from '@/app/forms/useForm';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -7,6 +7,7 @@ import type { TrackingData } from '@/names/tracking';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { Input, Picker, TextView } from '@/ui/kit';
 import { DateInput } from '@/ui/kit/DateInput';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { MultiChipSelector } from '@/ui/widgets/MultiChipSelector';
 import { nomineeRelations } from './nomineeRecord';
@@ -54,7 +55,7 @@ export function NomineeForm({ form, rules, isEditable, trackingData, foot }: Pro
   } = input('nomineeDateOfBirth');
   return (
     <>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.content}>
         <TextView color={Color.Text2} type={TextType.Body}>
           Add a nominee, who will be able to redeem the funds in emergency cases.
         </TextView>

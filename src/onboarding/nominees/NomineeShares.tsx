@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { Button, Card, Divider, Input, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { CaptionedValue } from '@/ui/widgets/CaptionedValue';
@@ -179,7 +180,7 @@ export function NomineeShares(props: Props) {
   return (
     <Page>
       {/* Everything scrolls together: next to an open keyboard a separate list would have no room. */}
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.page}>
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           Nominee Details
         </TextView>

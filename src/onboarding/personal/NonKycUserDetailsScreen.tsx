@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useStepForm } from '@/app/forms/useStepForm';
 import { useBackButton } from '@/app/navigation/useBackButton';
@@ -11,6 +11,7 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { Button, Header, Input, Loader, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -92,7 +93,7 @@ export default function NonKycUserDetailsScreen() {
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Verification" />
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.form}>
         <View style={styles.greeting}>
           <TextView type={TextType.Headline4}>Hello,</TextView>
           <TextView color={Color.Text2} type={TextType.Body}>

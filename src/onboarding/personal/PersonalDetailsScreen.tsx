@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useForm } from '@/app/forms/useForm';
 import { lookupProblem, usePinLookup } from '@/app/forms/useLookup';
@@ -15,6 +15,7 @@ import { recordValidationErrorEvent } from '@/services/analytics';
 import { type PinCode, stateCodeOf } from '@/services/places';
 import { Button, Input, TextView } from '@/ui/kit';
 import { DateInput } from '@/ui/kit/DateInput';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
@@ -169,11 +170,7 @@ export default function PersonalDetailsScreen() {
   const faded = isNameOpen ? undefined : Color.Border3;
   return (
     <Page>
-      <ScrollView
-        contentContainerStyle={styles.form}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      >
+      <ScrollView contentContainerStyle={styles.form} showsVerticalScrollIndicator={false}>
         <PanField
           editable={!savedPan}
           error={fields.pan.error}

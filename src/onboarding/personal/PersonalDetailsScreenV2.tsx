@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useGetUserDetailsAndPanFetchLimitQuery } from '@/api/documents/kyc.generated';
 import { useForm } from '@/app/forms/useForm';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -11,6 +11,7 @@ import { recordEvent, recordPress, recordValidationErrorEvent } from '@/services
 import { getFormattedDate, getReadableDate } from '@/services/dates';
 import { checkIfAlphaNumeric } from '@/services/validators';
 import { Button, Header, Loader } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { DatePickerSheet } from '@/ui/widgets/DatePickerSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -128,7 +129,7 @@ export default function PersonalDetailsScreenV2() {
   return (
     <Page>
       {header}
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.form}>
         <PanField
           editable={!isOver}
           error={fields.pan.error}

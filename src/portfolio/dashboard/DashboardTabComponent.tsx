@@ -1,7 +1,8 @@
 import { memo, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { QuoteCard } from '@/ui/widgets/QuoteCard';
 import { DashboardTabPortfolioAnalysisInfoComponent } from './analysis/DashboardTabPortfolioAnalysisInfoComponent';

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
@@ -9,6 +9,7 @@ import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { getDateAndAbbreviatedMonthStr } from '@/services/dates';
 import { BottomSheet, Button, Card, Divider, Icon, Spinner, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
 import { useErrorToast } from '@/app/messages/useErrorToast';
@@ -23,6 +23,7 @@ import { usePendingActions } from '@/portfolio/usePendingActions';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getInvestmentType, getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
 import { Button, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';

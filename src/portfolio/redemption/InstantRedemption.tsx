@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetAbFlagByNameQuery } from '@/api/documents/flags.generated';
 import {
   UpdateCartAndInstaRedeemDocument,
@@ -16,6 +16,7 @@ import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Button, Loader, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -146,7 +147,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   if (order.isUnknown) return <CheckingOrder onBack={order.goBack} />;
   return (
     <>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.content}>
         <FundCard02 folio={folioLabel} id={id} />
         <WarningBox
           content="With this fund, you can instantly redeem up to ₹50,000 (500 units) per day instantly"

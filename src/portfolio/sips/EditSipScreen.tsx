@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { NotSent, readBeforeSending, withReason } from '@/api/failure';
 import { validBesidePage, withFolio, withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -14,6 +14,7 @@ import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { rupees } from '@/services/rupeeFormat';
 import { BottomSheet, Button, Card, Divider, Header, Loader, Spinner, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -224,7 +225,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   if (stage !== 'idle') return <OnItsWay checking="Checking your SIP" sending="Changing your SIP" stage={stage} />;
   return (
     <>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.content}>
         <FundCard02 clickable={false} folio={folio} id={sip.productId ?? productId} showTags={false} />
         <View style={styles.amount}>
           <TextView color={Color.Text3} type={TextType.Body}>

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { navigateToFundPage } from '@/app/destinations/openers';
 import { withFolio, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -12,6 +12,7 @@ import { InvestmentType, SipStatus, UseCase } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { Button, Header } from '@/ui/kit';
 import { PressGuard } from '@/ui/kit/PressGuard';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { SlowNote } from '@/ui/kit/SlowNote';
 import { Spinner } from '@/ui/kit/Spinner';
 import { DIMENS } from '@/ui/theme/dimens';

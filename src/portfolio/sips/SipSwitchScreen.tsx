@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { readFailure, refusalMessage } from '@/api/failure';
 import { useMandateInFlight } from '@/app/inFlight/useMandateInFlight';
 import { useErrorToast } from '@/app/messages/useErrorToast';
@@ -23,6 +23,7 @@ import { recordApiEvent, recordEvent } from '@/services/analytics';
 import { getCustomMandateAmount, getLeastMandateAmount } from '@/services/mandateLimits';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Card, Header, Loader, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';

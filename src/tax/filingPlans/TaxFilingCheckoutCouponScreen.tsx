@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import {
   EVENT_CARD_CLICKED,
@@ -13,6 +13,7 @@ import {
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { Header, Loader, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -109,7 +110,7 @@ export default function TaxFilingCheckoutCouponScreen() {
   return (
     <Page>
       <Header onBackPress={back} showBackbutton title={TITLE} />
-      <ScrollView contentContainerStyle={styles.column} keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.column}>
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           Have a coupon code?
         </TextView>

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetFaqByCategoryQuery } from '@/api/documents/faq.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color, type ColorToken } from '@/names/colors';
@@ -15,6 +15,7 @@ import { htmlBlocks } from '@/onboarding/consents/htmlBlocks';
 import { recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Divider, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';

@@ -1,11 +1,12 @@
 import { useRef } from 'react';
-import { type ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Canvases } from '@/names/canvases';
 import { AppModule } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { recordScreen } from '@/services/analytics';
 import { Button, Header } from '@/ui/kit';
+import type { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ContainerWrapper } from '@/ui/widgets/ContainerWrapper';
 import { FootBar } from '@/ui/widgets/FootBar';

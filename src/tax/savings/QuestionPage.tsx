@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
@@ -25,7 +26,7 @@ const styles = StyleSheet.create({
 /** The layout of a page of questions; there are two. */
 export const QuestionPage = ({ step, title, button, children }: QuestionPageProps) => (
   <Page>
-    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+    <ScrollView contentContainerStyle={styles.content}>
       <View style={styles.heading}>
         <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline3}>
           {title}

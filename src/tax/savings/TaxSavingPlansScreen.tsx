@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { TopPlanCard } from '@/funds/packs/TopPlanCard';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Divider, Header, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Accordion } from '@/ui/widgets/Accordion';
 import { Page } from '@/ui/widgets/Page';

@@ -1,10 +1,10 @@
 import { useQuery } from '@apollo/client/react';
-import { ScrollView } from 'react-native';
 import { paymentDetails80D } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { Container, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AdviceCard, AdviceLines } from './AdviceCard';

@@ -3,7 +3,6 @@ import {
   Animated,
   Modal,
   PanResponder,
-  ScrollView,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -16,6 +15,7 @@ import { EVENT_BOTTOM_SHEET_STATE_CHANGE } from '@/names/events';
 import type { TrackingData } from '@/names/tracking';
 import { backButton } from '@/platform/backButton';
 import { recordEvent } from '@/services/analytics';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AboveKeyboard } from './AboveKeyboard';
@@ -295,11 +295,7 @@ function Sheet({
             </View>
           ) : null}
           {fixed === undefined && !hasList ? (
-            <ScrollView
-              alwaysBounceVertical={false}
-              keyboardShouldPersistTaps="handled"
-              style={[styles.content, !open && styles.leaving]}
-            >
+            <ScrollView alwaysBounceVertical={false} style={[styles.content, !open && styles.leaving]}>
               {content}
             </ScrollView>
           ) : (

@@ -1,10 +1,11 @@
 import { Children, isValidElement, type ReactElement, type ReactNode, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_PICKER_OPTION_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { type Place, useAnchor } from './anchored';

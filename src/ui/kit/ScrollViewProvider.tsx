@@ -1,5 +1,6 @@
 import { createContext, type Ref, useEffect, useMemo, useState } from 'react';
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import type { ScrollViewProps } from 'react-native';
+import { ScrollView } from '@/ui/kit/ScrollView';
 
 export interface ScrollControl {
   /** Call it with false when the user starts to drag a control inside, and with true when the drag ends. */

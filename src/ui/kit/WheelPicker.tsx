@@ -1,5 +1,6 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ScrollView } from '@/ui/kit/ScrollView';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 import { GradientLine } from './GradientLine';
@@ -140,6 +141,7 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
         accessibilityRole="radiogroup"
         contentContainerStyle={{ paddingHorizontal: SPARE * SLOT }}
         horizontal
+        keyboardShouldPersistTaps="handled"
         ref={list}
         showsHorizontalScrollIndicator={false}
         snapToInterval={SLOT}

@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
-import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 
 interface ContainerWrapperProps {
@@ -12,7 +13,6 @@ interface ContainerWrapperProps {
 export const ContainerWrapper = ({ style, ref, children }: ContainerWrapperProps) => (
   <ScrollView
     contentContainerStyle={[{ paddingHorizontal: DIMENS.margin, paddingBottom: DIMENS.largeMargin }, style]}
-    keyboardShouldPersistTaps="handled"
     ref={ref}
     style={{ flex: 1 }}
   >

@@ -1,6 +1,7 @@
 import { Children, isValidElement, memo, type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PagerPage } from '@/app/navigation/useStayCheck';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { usePropState } from '@/ui/kit/usePropState';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { dragWithMouse } from './mouseDrag';

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -8,6 +8,7 @@ import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { Drawing, type DrawingName } from '@/ui/illustrations/Drawing';
 import { Button } from '@/ui/kit/Button';
 import { Container } from '@/ui/kit/Container';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { TextView } from '@/ui/kit/TextView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';

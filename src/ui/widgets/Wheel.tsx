@@ -1,8 +1,9 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { PressArea } from '@/ui/kit/PressArea';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { TextView } from '@/ui/kit/TextView';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { valueAfterKey } from './sliderValue';

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { FolioCard } from '@/portfolio/holdings/FolioCard';
 import { HoldingQuote } from '@/portfolio/holdings/HoldingQuote';
 import { getFormattedDate } from '@/services/dates';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ProductInfoHeader } from './ProductInfoHeader';
 import { VirtualSipInfo } from './VirtualSipInfo';

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -9,6 +9,7 @@ import { HoldingQuote } from '@/portfolio/holdings/HoldingQuote';
 import { LinkRow } from '@/portfolio/holdings/LinkRow';
 import { useBuyFund } from '@/portfolio/useBuyFund';
 import { Button, Divider, Header, Spinner } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';

@@ -1,9 +1,10 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { EVENT_POPUP_STATE_CHANGED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { changeComponent, findComponent } from '../components';
@@ -54,7 +55,7 @@ export function BottomSheetWidget({ component }: WidgetProps<'BottomSheet'>) {
     >
       <View style={[contentStyle, { flexShrink: 1 }, style]}>
         {heading?.length ? <View style={sectionStyle}>{DrawAll({ components: heading })}</View> : null}
-        <ScrollView contentContainerStyle={sectionStyle} keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }}>
+        <ScrollView contentContainerStyle={sectionStyle} style={{ flexGrow: 0 }}>
           <Scrolls value={null}>{DrawAll({ components: content })}</Scrolls>
         </ScrollView>
         {footer?.length ? (

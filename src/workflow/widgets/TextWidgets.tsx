@@ -1,7 +1,7 @@
-import { ScrollView } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import type { ColorRole, TextComponent, TextStyle } from '../types';
 import { isTappable, useDrawing, useStyle, type WidgetProps } from './Draw';
 

@@ -1,4 +1,3 @@
-import { ScrollView } from 'react-native';
 import { type GetSipOrderDetailsQuery, useGetSipOrderDetailsQuery } from '@/api/documents/transactions.generated';
 import { navigateToFundPage } from '@/app/destinations/openers';
 import { withFolio } from '@/app/messages/withSubject';
@@ -10,6 +9,7 @@ import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { getFormattedDate } from '@/services/dates';
 import { distinctFolio } from '@/services/folios';
 import { Button, Header, Loader } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
