@@ -180,7 +180,7 @@ test('an amount that is typed while the page loads is paid, though a nominee has
   await journey.open(SCREEN);
   const release = await journey.hold('GetFundInvestmentPageData');
   await journey.start();
-  await expect(page.getByLabel(amount)).toHaveValue('5,000');
+  await expect(page.getByLabel(amount)).toHaveAttribute('placeholder', '5,000');
   // On the way to 50,000 the user types the amount that was there before.
   await page.getByLabel(amount).fill('5000');
   await release();
@@ -243,7 +243,7 @@ test('practice money that was spent on another device is subtracted once an orde
   await journey.onOtherDevice('vikram', `placeVirtualPortfolioOrder(input: { ${order} }) { success }`);
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   await expect(page.getByText('Maximum available virtual amount is ₹ 30,000')).toBeVisible();
-  await expect(page.getByLabel(amount)).toHaveValue('50,000');
+  await expect(page.getByLabel(amount)).toHaveAttribute('placeholder', '50,000');
 });
 
 test('a purchase survives a restart of the app', async ({ page, journey, sandbox }) => {

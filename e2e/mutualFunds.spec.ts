@@ -76,6 +76,13 @@ test('a pack can be found, calculated and invested in, and the cart stays empty'
   await amount.fill('900');
   await expect(page.getByText('13-17%')).toBeVisible();
   await expect(amount).toHaveValue('₹ 900');
+  // Typing goes on from the most that the calculator accepts.
+  await amount.fill('50000');
+  await expect(amount).toHaveValue('₹ 40,000');
+  await amount.blur();
+  await amount.press('Backspace');
+  await page.keyboard.type('3500');
+  await expect(amount).toHaveValue('₹ 3,500');
 
   await amount.fill('₹ 7,000');
   // The invisible field above the amount does not move the rest.

@@ -48,7 +48,7 @@ test('part of a practice holding is sold once, and no real order is placed', { t
   await journey.next('PlaceVirtualfFolioOrder', { kind: 'refuse', message: 'The practice market rests' });
   await redeem.click();
   await expect(page.getByText('The practice market rests')).toBeVisible();
-  await expect(amount).toHaveValue(/^1500/);
+  await expect(amount).toHaveAttribute('placeholder', /^1500/);
   await journey.next('PlaceVirtualfFolioOrder', { kind: 'lose' });
   await redeem.click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
@@ -160,7 +160,7 @@ test('a sale of all practice units has to be confirmed again after a part was so
   const all = page.getByRole('button', { name: 'Redeem all' });
   await all.click();
   await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
-  await expect(page.getByLabel('Amount to redeem')).toHaveValue('7500.00');
+  await expect(page.getByLabel('Amount to redeem')).toHaveAttribute('placeholder', '7500.00');
   await all.click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
 });

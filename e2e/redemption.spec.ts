@@ -224,7 +224,12 @@ test('selling everything still does so after the folio has gained, and a part is
   await expect(amountField(page)).toHaveValue('18900.00');
   await expect(all).toBeChecked();
 
-  await amountField(page).fill('18000');
+  // On a phone the field keeps its focus when the box is ticked.
+  await all.click();
+  await amountField(page).click();
+  await all.dispatchEvent('click');
+  await page.keyboard.type('18000');
+  await expect(amountField(page)).toHaveValue('18000');
   await changePrice(19);
   await expect(page.getByText('Maximum available amount to redeem is ₹ 17100')).toBeVisible();
 });
@@ -241,7 +246,7 @@ test('a user who sells all of a folio is told if a part was sold on another devi
   await journey.onOtherDevice('arjun', `updateCartAndRedeem(${sale}) { id }`);
   await all.click();
   await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
-  await expect(amountField(page)).toHaveValue('8000.00');
+  await expect(amountField(page)).toHaveAttribute('placeholder', '8000.00');
   expect(await soldBy('arjun', sandbox)).toEqual([10_000]);
   await all.click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
@@ -384,7 +389,7 @@ test('a sale that the server refuses leads back to the typed amount', async ({ p
     await sell();
     await expect(page.getByText('Not now.')).toBeVisible();
     await goBack();
-    await expect(amountField(page)).toHaveValue(/^1550/);
+    await expect(amountField(page)).toHaveAttribute('placeholder', /^1550/);
   }
   await sell();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
@@ -624,11 +629,7 @@ test('an instant sale that never arrived is not mistaken for an ordinary one of 
   await journey.advanceUntil(page.getByText('Oops! Redemption request failed.'));
 });
 
-test('returning to the units with the Tab key selects them, so that typing replaces them', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('typing replaces the units when the user returns to them', async ({ page, journey, sandbox }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
     bank: 'verified',
@@ -643,7 +644,7 @@ test('returning to the units with the Tab key selects them, so that typing repla
   await page.keyboard.press('Tab');
   await expect(field).toHaveValue('60.000');
   await page.keyboard.press('Shift+Tab');
-  await expect(field).toHaveValue('60');
+  await expect(field).toHaveAttribute('placeholder', '60');
   await page.keyboard.type('25');
   await expect(field).toHaveValue('25');
   // Filled in without a key, as by a tool that fills in forms.
@@ -651,10 +652,9 @@ test('returning to the units with the Tab key selects them, so that typing repla
   await field.fill('30');
   await expect(field).toHaveValue('30');
   await field.fill('25');
-  // After a click, typing continues the text.
   await page.keyboard.press('Tab');
   await field.click();
-  await page.keyboard.type('0');
+  await page.keyboard.type('250');
   await expect(field).toHaveValue('250');
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();

@@ -1,6 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, it } from 'vitest';
 import type { ReceivedEvent } from '../sandbox/world';
+import type { Phone } from './phone';
 import { simulatedPhones } from './simulatedPhones';
 
 const phones = simulatedPhones();
@@ -157,4 +158,64 @@ it('asks the server about a mandate after the app icon has closed its checkout',
   await phone.see('Mandate not confirmed yet');
   await phones.payLate(device);
   await phone.see('Mandate request submitted');
+});
+
+it('takes the tap on a bank account while the keyboard is open', async () => {
+  const device = await phones.deviceOf('kabir');
+  device.store({ ...device.stored(), AB_TESTING_RESPONSE: '{"VONTRA_MANDATE_V2":true}' });
+  device.openBy({ link: 'vontra://links/mandate' });
+  const phone = phones.switchOn(device);
+  await phone.tap('Select bank account');
+  await expect.poll(() => phone.text()).toContain('Auto-pay amount\n₹ 2,000');
+  await phone.type('Auto-pay amount', '3000');
+  await phone.tap(/^State Bank of India /);
+  await phone.tap('Confirm');
+  await expect.poll(() => device.checkouts).toEqual([expect.objectContaining({ bank: 'SBIN' })]);
+});
+
+it('closes the keyboard before a dropdown opens', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/nominee' });
+  const phone = phones.switchOn(device);
+  await phone.tap('Add Another Nominee');
+  await phone.type('Full name of the nominee', 'Ravi');
+  await phone.tap("Nominee's ID type, PAN");
+  await phone.tap('AADHAR');
+  await phone.see("Nominee's AADHAR Number");
+});
+
+const amount = 'Investment amount';
+
+it.each<[string, (phone: Phone) => Promise<void>]>([
+  [
+    'hides the keyboard and taps the amount again',
+    async (phone) => {
+      await phone.tap(amount);
+      phone.keyboard.hide();
+      await phone.tap(amount);
+    },
+  ],
+  [
+    'types an amount and then chooses another kind of order',
+    async (phone) => {
+      await phone.type(amount, '200');
+      await phone.tap('Lumpsum');
+    },
+  ],
+  [
+    'touches the amount to scroll before tapping it',
+    async (phone) => {
+      await phone.press(amount);
+      await phone.tap(amount);
+    },
+  ],
+])('lets typing replace a suggested amount when the user %s', async (_, begin) => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/fund/1022/x' });
+  const phone = phones.switchOn(device);
+  await phone.tap('Monthly SIP');
+  await phone.see('100');
+  await begin(phone);
+  await phone.keyboard.type('500');
+  await phone.see('500');
 });

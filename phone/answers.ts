@@ -3,6 +3,7 @@ import type { Answers } from './bridge';
 import { type Device, type Network, send } from './device';
 import type { Engine, Value } from './engine';
 import type { Lock } from './lock';
+import { SCREEN } from './views';
 
 const PIXELS = { width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 480 };
 
@@ -80,6 +81,9 @@ export function answersOf(simulation: Simulation): Answers {
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
     NativeMicrotasksCxx: { queueMicrotask: (task: Value) => queueMicrotask(() => engine().guard(task, [])) },
+    NativeDOMCxx: {
+      measureInWindow: (_view: Value, tell: Value) => tell(0, 0, SCREEN.width, SCREEN.height),
+    },
     NativePerformanceCxx: { now: () => performance.now(), timeOrigin: () => performance.timeOrigin },
     PlatformConstants: {
       getConstants: () => ({

@@ -1,45 +1,88 @@
+import { setTimeout as sleep } from 'node:timers/promises';
 import type { Value } from './engine';
+import { TextField } from './textField';
 import { SCREEN, type ViewNode, type Views } from './views';
 
 const HEIGHT = 300;
 
-/** The phone's keyboard: it opens when a field gets the focus, and covers the bottom of the app. */
+export const isTextField = ({ name }: ViewNode) => name === 'AndroidTextInput';
+
+/**
+ * The phone's keyboard: it opens when a field gets the focus, and covers the bottom of the app. If the user hides it, the
+ * field keeps the focus.
+ */
 export class Keyboard {
-  private field: ViewNode | undefined;
+  private readonly fields = new Map<number, TextField>();
+  private focused: ViewNode | undefined;
+  private isUp = false;
 
   constructor(
     private readonly views: Views,
     private readonly emit: (event: string, payload: Value) => void,
   ) {
-    views.onCommand = (node, name) => {
+    views.onCommand = (node, name, args) => {
       if (name === 'focus') this.open(node);
-      if (name === 'blur' && node.tag === this.field?.tag) this.close();
+      if (name === 'blur' && node.tag === this.focused?.tag) this.close();
+      if (name === 'setTextAndSelection') this.fieldOf(node).set(args);
     };
     views.onDrawn = () => {
-      if (this.field && !views.find(this.field.tag)) this.close();
+      for (const node of views.all().filter(isTextField)) {
+        const isNew = !this.fields.has(node.tag);
+        this.fieldOf(node).draw(node.props.text ?? '', node.props.mostRecentEventCount);
+        if (isNew && node.props.autoFocus) this.open(node);
+      }
+      if (this.focused && !views.find(this.focused.tag)) this.close();
     };
   }
 
-  open(field: ViewNode): void {
-    if (this.field?.tag === field.tag) return;
-    const isUp = this.field !== undefined;
-    if (this.field) this.views.emit(this.field, 'topBlur');
-    this.field = field;
-    this.views.emit(field, 'topFocus');
-    if (!isUp) this.emit('keyboardDidShow', this.frame(HEIGHT));
+  private fieldOf({ tag }: ViewNode): TextField {
+    const emit = (event: string, payload?: object) => {
+      const node = this.views.find(tag);
+      if (node) this.views.emit(node, event, payload);
+    };
+    if (!this.fields.has(tag)) this.fields.set(tag, new TextField(emit));
+    return this.fields.get(tag)!;
   }
 
-  close(): void {
-    const left = this.field;
-    if (!left) return;
-    this.field = undefined;
-    if (this.views.find(left.tag)) this.views.emit(left, 'topBlur');
-    this.emit('keyboardDidHide', this.frame(0));
+  open(node: ViewNode, isTapped = false): void {
+    if (this.focused && this.focused.tag !== node.tag) this.fieldOf(this.focused).blur();
+    this.focused = node;
+    this.fieldOf(node).focus(isTapped, node.props.selectTextOnFocus);
+    if (!this.isUp) this.emit('keyboardDidShow', this.frame(HEIGHT));
+    this.isUp = true;
   }
 
-  /** Whether the keyboard may cover the view: nothing around the view leaves room for it. */
+  /** Types into the field that has the focus, key by key. */
+  async type(text: string): Promise<void> {
+    for (const key of text) {
+      this.fieldOf(this.focused!).enter(key);
+      await sleep(10);
+    }
+  }
+
+  /** The user presses the keyboard's action button. */
+  submit(): void {
+    this.fieldOf(this.focused!).submit();
+    if (this.focused?.props.submitBehavior !== 'submit') this.close();
+  }
+
+  /** The user hides the keyboard with the phone's back button. */
+  hide(): void {
+    if (this.isUp) this.emit('keyboardDidHide', this.frame(0));
+    this.isUp = false;
+  }
+
+  private close(): void {
+    if (this.focused) this.fieldOf(this.focused).blur();
+    this.focused = undefined;
+    this.hide();
+  }
+
+  /** Whether the keyboard may cover the view: nothing around it in its window leaves room for the keyboard. */
   covers(node: ViewNode): boolean {
-    return this.field !== undefined && !this.views.above(node.tag).some(({ props }) => props.paddingBottom >= HEIGHT);
+    const around = this.views.above(node.tag);
+    const inWindow = around.slice(around.findLastIndex(({ name }) => name === 'RCTModalHostView') + 1);
+    return this.isUp && !inWindow.some(({ props }) => props.paddingBottom >= HEIGHT);
   }
 
   private frame(height: number) {

@@ -5,14 +5,12 @@ import { answersOf, LINK_EVENT } from './answers';
 import { bridge, unanswered } from './bridge';
 import { Device, hostOf } from './device';
 import { Engine, type Value } from './engine';
-import { Keyboard } from './keyboard';
+import { isTextField, Keyboard } from './keyboard';
 import { Lock } from './lock';
 import { readNativeCode } from './nativeCode';
 import { type ViewNode, Views } from './views';
 
 const ANDROID_PROJECT = '.cache/android';
-
-const TEXT_FIELDS = ['AndroidTextInput', 'RCTSinglelineTextInputView'];
 
 const sleep = (time: number) => new Promise((done) => setTimeout(done, time));
 
@@ -45,14 +43,13 @@ export class Phone {
   private readonly callable = new Map<string, () => Value>();
   private readonly engine: Engine;
   private readonly views: Views;
-  private readonly keyboard: Keyboard;
+  readonly keyboard: Keyboard;
   private readonly project = readAndroidProject(ANDROID_PROJECT);
   private readonly faces = new Set<string>();
   private appState: 'active' | 'background' = 'active';
   private isCheckoutOpen = false;
   /** Number of the app's current window. */
   private rootTag = 1;
-  private keystrokes = 0;
 
   constructor({ scripts, sandbox, device = new Device(), isShownAgain = false }: Options) {
     this.device = device;
@@ -172,7 +169,7 @@ export class Phone {
   text(): string {
     return this.views
       .all()
-      .filter(({ name }) => name === 'RCTText' || TEXT_FIELDS.includes(name))
+      .filter((node) => node.name === 'RCTText' || isTextField(node))
       .map(textOf)
       .join('\n');
   }
@@ -200,6 +197,8 @@ export class Phone {
   /** Like `see`, and reports a problem if the keyboard covers it. */
   private async reach(label: Label): Promise<ViewNode> {
     const node = await this.see(label);
+    // A page makes room a moment after the keyboard has opened.
+    if (this.keyboard.covers(node)) await sleep(100);
     if (this.project.isEdgeToEdge && this.keyboard.covers(node)) this.problems.push(`The keyboard covers "${label}".`);
     return node;
   }
@@ -216,6 +215,7 @@ export class Phone {
     this.views.emit(node, 'topTouchStart', event());
     return async (how) => {
       this.views.emit(node, how, { ...event(), touches: this.engine.carry([]) });
+      if (how === 'topTouchEnd' && isTextField(node)) this.keyboard.open(node, true);
       await sleep(30);
     };
   }
@@ -253,16 +253,13 @@ export class Phone {
     await this.waitFor('A new web page', (node) => isWebPage(node) && node.tag !== page.tag);
   }
 
-  /** Enters a whole text at once. With `submit`, it then presses the keyboard's action button. */
+  /** Types at the end of a field. With `submit`, it then presses the keyboard's action button. */
   async type(label: Label, text: string, { submit = false } = {}): Promise<void> {
-    this.keyboard.open(await this.see(label));
+    this.keyboard.open(await this.see(label), true);
     await sleep(30);
-    const field = await this.reach(label);
-    this.keystrokes += 1;
-    this.views.emit(field, 'topChange', { text, eventCount: this.keystrokes });
-    await sleep(30);
-    if (submit) this.views.emit(field, 'topSubmitEditing', { text });
-    if (submit && field.props.submitBehavior !== 'submit') this.keyboard.close();
+    await this.reach(label);
+    await this.keyboard.type(text);
+    if (submit) this.keyboard.submit();
     await sleep(30);
   }
 

@@ -1,3 +1,5 @@
+import type { Value } from './engine';
+
 /** A native view. */
 export interface ViewNode {
   tag: number;
@@ -23,7 +25,7 @@ export class Views {
   private handler: Handler = () => undefined;
   private measured = new Set<number>();
   /** Called with each command to a view, such as "focus" or "scrollTo". */
-  onCommand: (node: ViewNode, name: string) => void = () => undefined;
+  onCommand: (node: ViewNode, name: string, args: Value[]) => void = () => undefined;
   /** Called after each change of the tree. */
   onDrawn: () => void = () => undefined;
 
@@ -105,14 +107,14 @@ export class Views {
       this.handler = handler;
     },
     measure: (_node: ViewNode, tell: Measured) => this.later(() => tell(0, 0, SCREEN.width, SCREEN.height, 0, 0)),
-    measureInWindow: (_node: ViewNode, tell: Measured) => this.later(() => tell(0, 0, SCREEN.width, SCREEN.height)),
     measureLayout: (_node: ViewNode, _of: ViewNode, _fail: () => void, tell: Measured) =>
       this.later(() => tell(0, 0, SCREEN.width, SCREEN.height)),
     getBoundingClientRect: () => [0, 0, SCREEN.width, SCREEN.height],
     getRelativeLayoutMetrics: () => [0, 0, SCREEN.width, SCREEN.height],
     findShadowNodeByTag_DEPRECATED: (tag: number) => this.find(tag) ?? null,
     findNodeAtPoint: () => undefined,
-    dispatchCommand: (node: ViewNode, name: string) => this.later(() => this.onCommand(node, name)),
+    dispatchCommand: (node: ViewNode, name: string, args: Value[]) =>
+      this.later(() => this.onCommand(node, name, args)),
     setNativeProps: (node: ViewNode, props: object) => void Object.assign(node.props, props),
     sendAccessibilityEvent: () => undefined,
     setIsJSResponder: () => undefined,

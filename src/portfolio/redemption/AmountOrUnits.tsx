@@ -70,7 +70,6 @@ export function AmountOrUnits({ entry, nav }: { entry: RedemptionEntry; nav: num
           onChangeText={entry.type}
           onFocus={entry.focus}
           placeholder={mode === 'amount' ? '0.00' : '0.000'}
-          selectTextOnFocus={false}
           textType={TextType.Headline2}
           trackingData={{ extraInfo: { label: NAMES[mode] } }}
           value={text}

@@ -1,10 +1,11 @@
-import { useEffect, useMemo, useReducer, useRef, useState } from 'react';
-import { Animated, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import { useEffect, useLayoutEffect, useMemo, useReducer, useRef, useState } from 'react';
+import { Animated, Keyboard, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
+import { isSameNormalized } from '@/services/typedText';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { groupedValue, TextEntry, type TextEntryProps } from '@/ui/kit/TextEntry';
 import { TextView } from '@/ui/kit/TextView';
@@ -51,50 +52,48 @@ function Caret({ height }: { height: number }) {
   return <Animated.View style={[styles.caret, { height, opacity, backgroundColor: theme[Color.Primary] }]} />;
 }
 
-/**
- * Keeps the invisible cursor at the end of the text. From the focus to the second tap the text is selected instead, so
- * that typing replaces it. Without `selectTextOnFocus` that is only so if the user returns with the Tab key.
- */
-function useSelection({ length }: string, selectTextOnFocus: boolean) {
-  const [isMarked, setMarked] = useState(false);
+/** Keeps the invisible cursor at the end of the text. */
+function useCursorAtEnd({ length }: string) {
   const [moves, moveBack] = useReducer((count: number) => count + 1, 0);
-  const isTapped = useRef(!selectTextOnFocus);
-  /** Whether the text was selected when the field last reported its selection. */
-  const wasSelected = useRef(false);
-  const selection = useMemo(() => ({ start: isMarked ? 0 : length, end: length }), [isMarked, length, moves]);
+  const selection = useMemo(() => ({ start: length, end: length }), [length, moves]);
   const onSelectionChange: TextInputProps['onSelectionChange'] = ({ nativeEvent }) => {
-    const { start, end } = nativeEvent.selection;
-    // Typing "1" over a selected "1" changes no text. Only the end of the selection tells that the user has typed.
-    const isSameDigit = wasSelected.current && length === 1;
-    wasSelected.current = start !== end;
-    if (start !== end) setMarked(true);
-    else if (isMarked && isSameDigit) setMarked(false);
-    else if (isMarked || end !== length) moveBack();
+    if (nativeEvent.selection.end !== length) moveBack();
   };
-  return {
-    isMarked: isMarked && length > 0,
-    selecting: { selection, onSelectionChange },
-    onTap() {
-      if (isTapped.current) setMarked(false);
-      isTapped.current = true;
-    },
-    onFocused(isFocused: boolean) {
-      wasSelected.current = false;
-      setMarked(isFocused && (selectTextOnFocus || !isTapped.current));
-      if (!isFocused) isTapped.current = false;
-    },
-    onTyped: () => setMarked(false),
-  };
+  return { selection, onSelectionChange };
 }
 
-/** An amount in large type that grows as the user types. The actual input is invisible and lies over the text. */
+/**
+ * Tells an amount that the user is typing from any other, such as a suggested one: typing continues the first and
+ * replaces the second.
+ */
+function useIsTyped({ holds, value = '' }: TextEntryProps) {
+  // Not a state: a caller's store may draw the typed amount before React updates one.
+  const typed = useRef<string>(undefined);
+  const [notes, redraw] = useReducer((count: number) => count + 1, 0);
+  const note = (text?: string) => {
+    typed.current = text;
+    redraw();
+  };
+  // What the caller makes of it, such as the most that it accepts, counts as typed, too.
+  useLayoutEffect(() => {
+    if (typed.current !== undefined) typed.current = value;
+  }, [notes]);
+  useLayoutEffect(() => {
+    if (typed.current !== undefined && !isSameNormalized(holds, typed.current, value)) note();
+  }, [value]);
+  return [typed.current !== undefined, note] as const;
+}
+
+/**
+ * An amount in large type that grows as the user types. The actual input is invisible and lies over the text. As long as
+ * typing replaces the amount, it is empty: what is selected depends on the phone.
+ */
 export function AutoGrowInput({
   placeholder = '',
   textType = TextType.Body1,
   color,
   alignCursor = 'right',
   trackingData,
-  selectTextOnFocus = true,
   onChangeText,
   onFocus,
   onBlur,
@@ -104,30 +103,35 @@ export function AutoGrowInput({
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
   const value = groupedValue(rest);
-  const { isMarked, selecting, onTap, onFocused, onTyped } = useSelection(value, selectTextOnFocus);
+  const [isTyped, noteTyped] = useIsTyped(rest);
+  const isReplaced = isFocused && value !== '' && !isTyped;
+  const cursor = useCursorAtEnd(isReplaced ? '' : value);
   const isCaretFirst = alignCursor === 'left' && value === '';
-  const caret = isFocused && !isMarked ? <Caret height={getLineHeight(textType) || 24} /> : null;
+  const caret = isFocused && !isReplaced ? <Caret height={getLineHeight(textType) || 24} /> : null;
 
+  // Android leaves the focus in the field when the user hides the keyboard, so the next tap would not replace the amount.
+  useEffect(() => {
+    const hidden = Keyboard.addListener('keyboardDidHide', () => input.current?.blur());
+    return () => hidden.remove();
+  }, []);
   const change = (focused: boolean) => {
     setFocused(focused);
-    onFocused(focused);
+    noteTyped();
     recordEvent(tracked(EVENT_FOCUS_CHANGED, { status: focused ? 1 : 0 }, trackingData));
   };
+  const write = (text: string) => {
+    noteTyped(text);
+    onChangeText?.(text);
+  };
   return (
-    <View
-      onStartShouldSetResponderCapture={() => {
-        onTap();
-        return false;
-      }}
-      style={styles.row}
-    >
+    <View style={styles.row}>
       {isCaretFirst ? caret : null}
       <View>
         <TextView
           aria-hidden
           color={color}
           onPress={() => input.current?.focus()}
-          style={isMarked && { backgroundColor: theme[Color.BG27] }}
+          style={isReplaced && { backgroundColor: theme[Color.BG27] }}
           type={textType}
         >
           {value || placeholder}
@@ -135,22 +139,23 @@ export function AutoGrowInput({
         <View pointerEvents="box-none" style={styles.over}>
           <TextEntry
             {...rest}
-            {...selecting}
+            {...cursor}
             caretHidden
             onBlur={(event) => {
               onBlur?.(event);
               change(false);
             }}
-            onChangeText={(text) => {
-              onTyped();
-              onChangeText?.(text);
-            }}
+            onChangeText={write}
             onFocus={(event) => {
               onFocus?.(event);
               change(true);
             }}
+            // Some callers make a 0 of it, which typing replaces, too.
+            onKeyPress={({ nativeEvent }) => isReplaced && nativeEvent.key === 'Backspace' && onChangeText?.('')}
+            placeholder={value}
             ref={input}
             style={styles.input}
+            value={isReplaced ? '' : rest.value}
           />
         </View>
       </View>
