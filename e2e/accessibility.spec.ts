@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { AxeResults, RunOptions } from 'axe-core';
+import { addSystemBars, SYSTEM_BARS } from '../scripts/systemBars';
 import { stacksOf } from '../src/app/navigation/routeRows';
 import type { ScreenName } from '../src/app/navigation/types';
 import { Canvases, type CanvasName } from '../src/names/canvases';
@@ -48,6 +49,23 @@ async function lastingProblemsOf(page: Page, rules: string[]): Promise<string[]>
   return problemsOf(page, rules);
 }
 
+/** The buttons and texts that the phone's bars cover, wherever the user scrolls. */
+const coveredByBars = (page: Page) =>
+  page.evaluate(({ top, bottom }) => {
+    const isFree = (part: Element) => {
+      const box = part.getBoundingClientRect();
+      const isSeen = box.width > 1 && box.right > 0 && box.left < innerWidth;
+      return !isSeen || (box.top >= top - 1 && box.bottom <= innerHeight - bottom + 1);
+    };
+    return [...document.querySelectorAll('[dir=auto], [role=button]')]
+      .filter((part) => part.checkVisibility({ visibilityProperty: true, opacityProperty: true }) && !isFree(part))
+      .filter((part) => {
+        part.scrollIntoView({ block: 'center' });
+        return !isFree(part);
+      })
+      .map((part) => `covered by the phone's bars: ${part.ariaLabel ?? part.textContent}`);
+  }, SYSTEM_BARS);
+
 /** Switches the theme, and waits until the visible screen has its background. */
 async function turn(page: Page, journey: Journey, theme: 'light' | 'dark') {
   await journey.sandbox.ask('theme', { theme });
@@ -66,7 +84,7 @@ const inBothThemes = (page: Page, journey: Journey) => async () => {
   await turn(page, journey, 'dark');
   const dark = await lastingProblemsOf(page, RULES.dark);
   await turn(page, journey, 'light');
-  return [...light, ...dark.map((problem) => `In the dark theme: ${problem}`)];
+  return [...light, ...dark.map((problem) => `In the dark theme: ${problem}`), ...(await coveredByBars(page))];
 };
 
 /** Shows nothing but a spinner. */
@@ -84,6 +102,7 @@ const canvases = Object.values(Canvases).filter((name) => !WITHIN_A_STEP.include
 const PARTS = 6;
 
 test('every screen for visitors passes the accessibility check', { tag: '@main' }, async ({ page, journey }) => {
+  await addSystemBars(page);
   const params = await arrangeScreens(journey);
   const asked = forVisitors.map((route) => ({ name: route, route, params: params[route] }));
   await visitAll(page, journey, asked, inBothThemes(page, journey));
@@ -95,6 +114,7 @@ for (let part = 0; part < PARTS; part += 1) {
     journey,
   }) => {
     test.setTimeout(300_000);
+    await addSystemBars(page);
     const params = await arrangeScreens(journey);
     const asked = [
       ...others.map((route) => ({ name: route, route, params: params[route] })),

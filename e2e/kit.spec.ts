@@ -1,6 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { pages } from '../scripts/gallery/pageNames';
+import { addSystemBars } from '../scripts/systemBars';
 import { callsOf } from './galleryCalls';
 
 for (const name of pages) {
@@ -121,6 +122,17 @@ test.describe('controls', () => {
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
     await expect.poll(() => callsOf(page, 'proof')).toEqual(['1']);
+  });
+
+  test("a list that would reach below the phone's buttons opens above its field", async ({ page }) => {
+    const [field, list] = [page.getByRole('combobox'), page.getByRole('menu')];
+    await field.click();
+    const { y, height } = (await list.boundingBox())!;
+    await page.keyboard.press('Escape');
+    await addSystemBars(page);
+    await page.setViewportSize({ width: 390, height: Math.ceil(y + height) });
+    await field.click();
+    expect((await list.boundingBox())!.y).toBeLessThan((await field.boundingBox())!.y);
   });
 
   test('the wheel reports the day at which it stops, and a day that is tapped', async ({ page }) => {

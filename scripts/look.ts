@@ -3,10 +3,11 @@ import { chromium } from 'playwright-core';
 import { startSandbox } from '../sandbox/process';
 import { browserOptions } from './browser';
 import { watchRequests } from './quiet';
+import { addSystemBars, SYSTEM_BARS } from './systemBars';
 import { buildWhenStale } from './webBuild';
 
 const USE = `npm run look -- [--as PERSON] [--open ROUTE] ['{"parameter": 1}'] [--theme light|dark] [--width 360] [--height 800] [--full] [--out file.png]
-Writes a picture of the screen and prints the errors of the browser's console. People and routes: /__control/ of a running sandbox.`;
+Writes a picture of the screen, with grey strips for the phone's own bars, and prints the errors of the browser's console. People and routes: /__control/ of a running sandbox.`;
 
 function read() {
   const { values, positionals } = parseArgs({
@@ -47,8 +48,12 @@ async function look(): Promise<void> {
     });
     page.on('pageerror', (error) => errors.push(String(error)));
     const quiet = watchRequests(page);
+    await addSystemBars(page);
     await page.goto(sandbox.origin);
     await quiet();
+    const strips = `border: solid #8886; border-width: ${SYSTEM_BARS.top}px 0 ${SYSTEM_BARS.bottom}px`;
+    const cover = 'content: ""; position: fixed; inset: 0; z-index: 99999; pointer-events: none';
+    await page.addStyleTag({ content: `html::after { ${cover}; ${strips} }` });
     const out = options.out ?? `.cache/${options.open ?? 'start'}-${options.theme}.png`;
     await page.screenshot({ path: out, fullPage: options.full });
     console.log(`Picture: ${out}`);

@@ -56,7 +56,7 @@ const PlanSection = ({ title, description, points = [], description02 }: Plan) =
 /** How the app's experts build the ready-made plans. */
 export default function ExpertsCurate() {
   return (
-    <Page forceInset={{ top: 'never', bottom: 'never' }}>
+    <Page>
       <ScrollView showsVerticalScrollIndicator={false}>
         {investmentPlans.map((plan) => (
           <PlanSection key={plan.title} {...plan} />

@@ -126,7 +126,7 @@ export default function PackScreen() {
     [pack, route],
   );
   return (
-    <Page>
+    <Page forceInset={{ top: 'never' }}>
       <AppStatusBar customColor={theme[Color.BG34]} />
       <Header
         backgroundColorEnum={Color.BG34}

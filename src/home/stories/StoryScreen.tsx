@@ -161,7 +161,6 @@ export function StoryScreen({ storyId, title, visible, onFinished }: StoryScreen
   return (
     // Not a `Page`, since `StoryViewPager` colours the status bar.
     <Container
-      forceInset={{ top: 'never', bottom: 'never' }}
       paddingHorizontal={0}
       paddingVertical={0}
       style={{ backgroundColor: story?.backgroundColor ?? COLORS.accentColor }}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, TextView } from '@/ui/kit';
-import { useFootBar } from '@/ui/kit/footBars';
+import { useFootBar, useFootGround } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Placeholder } from '@/ui/widgets/Placeholder';
@@ -39,6 +39,7 @@ const styles = StyleSheet.create({
 export function HoldingBar({ holding }: { holding: Holding }) {
   const theme = useTheme();
   const bar = useFootBar();
+  const ground = useFootGround(theme[Color.BG4]);
   const { details, loading, refetch } = useFolioDetails(holding);
   const { redeem, sheets } = useRedeem(
     {
@@ -99,7 +100,7 @@ export function HoldingBar({ holding }: { holding: Holding }) {
     </>
   );
   return (
-    <View ref={bar} style={[styles.bar, { backgroundColor: theme[Color.BG4], borderTopColor: theme[Color.Border1] }]}>
+    <View ref={bar} style={[styles.bar, ground, { borderTopColor: theme[Color.Border1] }]}>
       {details ? buttons() : loading ? waiting() : failed()}
       {sheets}
     </View>

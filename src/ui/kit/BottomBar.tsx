@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { useFootBar } from './footBars';
+import { useFootBar, useFootGround } from './footBars';
 
 export interface BottomBarProps {
   height?: number;
@@ -14,9 +14,10 @@ export interface BottomBarProps {
 export function BottomBar({ height = 60, children }: BottomBarProps) {
   const theme = useTheme();
   const foot = useFootBar();
+  const ground = useFootGround(theme[Color.BG4]);
   const line = { borderTopWidth: DIMENS.borderWidth, borderTopColor: theme[Color.Border1] };
   return (
-    <View ref={foot} style={[{ minHeight: height, width: '100%', backgroundColor: theme[Color.BG4] }, line]}>
+    <View ref={foot} style={[{ minHeight: height, width: '100%' }, ground, line]}>
       {children}
     </View>
   );

@@ -38,9 +38,9 @@ export function Container({
   return (
     <View
       style={[
-        { flex: 1, backgroundColor: theme[Color.BG], paddingHorizontal },
-        { paddingTop: paddingVertical + (top ? insets.top : 0) },
-        { paddingBottom: paddingVertical + (bottom ? insets.bottom : 0) },
+        { flex: 1, backgroundColor: theme[Color.BG], paddingHorizontal, paddingVertical, borderColor: 'transparent' },
+        // Borders, since padding does not move children with `position: 'absolute'`.
+        { borderTopWidth: top ? insets.top : 0, borderBottomWidth: bottom ? insets.bottom : 0 },
         style,
       ]}
       testID={testID}

@@ -1,5 +1,6 @@
 import { Children, isValidElement, type ReactElement, type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Color } from '@/names/colors';
 import { EVENT_PICKER_OPTION_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -73,10 +74,10 @@ const itemsOf = ({ data, children }: PickerProps): PickerItemProps[] =>
         .map(({ props }) => props);
 
 /** Below the field, or above it if there is not enough room. */
-function listPlace(field: Place, rowsHeight: number, windowHeight: number) {
+function listPlace(field: Place, rowsHeight: number, bottomEdge: number) {
   const height = rowsHeight + 2;
   const below = field.y + field.height + DIMENS.smallMargin;
-  const top = below + height > windowHeight ? Math.max(0, field.y - DIMENS.smallMargin - height) : below;
+  const top = below + height > bottomEdge ? Math.max(0, field.y - DIMENS.smallMargin - height) : below;
   return { top, left: field.x, width: field.width, height };
 }
 
@@ -85,6 +86,7 @@ export function Picker(props: PickerProps) {
   const { prompt = '', trackingData, style, testID } = props;
   const theme = useTheme();
   const window = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
   const { anchor, place, open, close } = useAnchor();
   const items = itemsOf(props);
   const chosen = items.find(({ value }) => value === selectedValue);
@@ -142,7 +144,7 @@ export function Picker(props: PickerProps) {
             style={[
               styles.list,
               { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] },
-              listPlace(mode === 'dialog' ? middle : place, rowsHeight, window.height),
+              listPlace(mode === 'dialog' ? middle : place, rowsHeight, window.height - bottom),
             ]}
           >
             {items.map((item, index) => (

@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useCallback, useContext, useEffect, useRef } from 'react';
 import type { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 interface Bar {
   view: View;
@@ -32,6 +33,12 @@ export function useFootBar() {
     },
     [navigation],
   );
+}
+
+/** The background of a bar at the bottom of a screen. It extends behind the phone's own buttons below the bar. */
+export function useFootGround(backgroundColor: string) {
+  const { bottom } = useSafeAreaInsets();
+  return { backgroundColor, boxShadow: `0px ${bottom}px ${backgroundColor}` };
 }
 
 /**

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
-import { useFootBar } from '@/ui/kit/footBars';
+import { useFootBar, useFootGround } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -13,8 +13,9 @@ const styles = StyleSheet.create({
 export function FootBar({ children }: { children: ReactNode }) {
   const theme = useTheme();
   const foot = useFootBar();
+  const ground = useFootGround(theme[Color.BG4]);
   return (
-    <View ref={foot} style={[styles.bar, { backgroundColor: theme[Color.BG4], borderTopColor: theme[Color.Border1] }]}>
+    <View ref={foot} style={[styles.bar, ground, { borderTopColor: theme[Color.Border1] }]}>
       {children}
     </View>
   );

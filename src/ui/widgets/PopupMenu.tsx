@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { useAnchor } from '@/ui/kit/anchored';
@@ -61,6 +62,7 @@ const heightOf = ({ length }: readonly MenuOption[]) => length * DIMENS.actionab
 export function PopupMenu({ options, accessibilityLabel, onOpen, hangsFrom = 'right', children }: Props) {
   const theme = useTheme();
   const window = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
   const { anchor, place, open, close } = useAnchor();
   return (
     <>
@@ -84,7 +86,9 @@ export function PopupMenu({ options, accessibilityLabel, onOpen, hangsFrom = 'ri
               styles.list,
               { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] },
               // Near the bottom of the window the menu moves up to stay visible.
-              { top: Math.min(place.y + place.height, window.height - heightOf(options) - DIMENS.mediumMargin) },
+              {
+                top: Math.min(place.y + place.height, window.height - bottom - heightOf(options) - DIMENS.mediumMargin),
+              },
               hangsFrom === 'left'
                 ? { left: Math.max(DIMENS.mediumMargin, place.x) }
                 : { right: Math.max(DIMENS.mediumMargin, window.width - place.x - place.width) },

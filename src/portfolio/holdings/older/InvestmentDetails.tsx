@@ -52,7 +52,7 @@ export default function InvestmentDetails() {
     },
   ];
   return (
-    <Page>
+    <Page forceInset={{ top: 'never' }}>
       <AppStatusBar isAccent />
       <Header
         elevated={false}

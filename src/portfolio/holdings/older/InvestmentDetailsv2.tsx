@@ -111,7 +111,7 @@ export default function InvestmentDetailsv2() {
     fetchPolicy: 'network-only',
   });
   return (
-    <Page>
+    <Page forceInset={{ top: 'never' }}>
       <AppStatusBar isAccent />
       <Header elevated={false} isAccent onBackPress={goBack} showBackbutton title="Investment Details" />
       <QueryView

@@ -219,7 +219,7 @@ export default function SipDetailsScreen() {
   const sips = list.data?.sipOrdersV2?.sips ?? [];
   const listed = sips.find((one) => isSameSip({ sipExternalId: externalId, productId }, one));
   return (
-    <Page>
+    <Page forceInset={{ top: 'never' }}>
       <AppStatusBar isAccent />
       <QueryView
         failure={(retry) => (
