@@ -501,7 +501,7 @@ test('a sale that is dated before its purchase is reported at once, and prevents
   await open(journey, 'TaxSummary');
   await seen(page, 'Enter missing details');
   await page.getByText('Capital gains', { exact: true }).click();
-  await page.getByText('Infinia Systems').click();
+  await page.getByText('There are errors in this sale. Please fix them').click();
   await expect(contradiction).toBeVisible();
   await field(page, 'Date of Purchase *').fill('10/01/2022');
   await field(page, 'Transfer Expenses').focus();

@@ -483,3 +483,27 @@ test('a return that was open over midnight is declared on the new day', async ({
   await proceed(page);
   await expect(sheet(page).getByText(today)).toBeVisible();
 });
+
+test('the review leads to the field with the error, wherever it is in the form', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT });
+  const address = { flatDoorBlockNumber: '4', areaLocality: 'Indiranagar', pinCode: '560038' };
+  await enter(journey, 'asha', [
+    ['updateSalary', { index: 0, salary: { professionalTax: '9000' } }],
+    ['updateOtherIncome', { otherIncome: { interestIncomeFromPf: { interest: '7200' } } }],
+    ['updateHouseProperty', { index: 0, houseProperty: { houseOccupanyType: 'SELF_OCCUPIED', address } }],
+  ]);
+  await open(journey, 'TaxSummary');
+  await journey.start('asha');
+  await press(page, 'Income from Other Sources');
+  await expect(page.getByText('Choose the type of interest')).toBeInViewport();
+  await page.goBack();
+  await press(page, 'Income from House Property');
+  for (const [card, message] of [
+    ['Infinia Systems Private Limited', 'It can be at most ₹ 2,500'],
+    ['Self Occupied', 'Enter the town or city'],
+  ] as const) {
+    await page.getByText(card).click();
+    await expect(page.getByText(message)).toBeInViewport();
+    await page.goBack();
+  }
+});

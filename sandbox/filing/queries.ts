@@ -7,6 +7,7 @@ import { otherIncomeView } from './otherIncome';
 import { enteredSales, type TaxReturn } from './records';
 import { type ReturnArgs, returnOf, returnsOf } from './returns';
 import { salaryViews } from './salary';
+import { saleProblems } from './saleProblems';
 import type { AccountState, Address, PermanentInfo } from './schema.generated';
 import { regimeDetails, selectedRegime, summaryOf } from './summary';
 import { transactionTaxView } from './transactionTax';
@@ -65,6 +66,7 @@ export function capitalGainSection(taxReturn: TaxReturn) {
     all: saleViews(sales).map((view, index) => ({
       ...view,
       ...transactionTaxView([sales[index] as Sale], taxReturn),
+      hasErrors: Object.values(saleProblems(sales[index] as Sale, taxReturn)).some(Boolean),
     })),
     ...transactionTaxView(sales, taxReturn),
     share: sale('share'),

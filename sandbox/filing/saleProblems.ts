@@ -32,9 +32,16 @@ function neededBy(sale: Sale): string[] {
   return isOld ? OF_OLD_SHARES : PRICES;
 }
 
+export const PAN = /^[A-Z]{5}\d{4}[A-Z]$/;
+
+/** For the PAN of a buyer or tenant, who may have none. */
+export const panProblem = (pan?: string | null) => (!pan || PAN.test(pan) ? null : 'Enter a valid PAN');
+
+const buyersOf = (sale: Sale) => (sale.kind === 'landProperty' && sale.record.propertyBuyers) || [];
+
 /** The shares of all buyers of a property can't exceed 100%. */
 function buyersProblems(sale: Sale): Record<string, string> {
-  const buyers = (sale.kind === 'landProperty' && sale.record.propertyBuyers) || [];
+  const buyers = buyersOf(sale);
   // Rounded, since 28.6 + 35.7 + 35.7 is 100.00000000000001.
   const whole = Math.round(buyers.reduce((sum, buyer) => sum + rupees(buyer?.percentage), 0) * 1e6) / 1e6;
   if (whole <= 100) return {};
@@ -57,6 +64,7 @@ export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<s
     ...Object.fromEntries(missing),
     ...(termOf(sale) === 'LONG_TERM' ? reinvestmentProblems(sale.record) : null),
     ...buyersProblems(sale),
+    ...Object.fromEntries(buyersOf(sale).map((buyer, at) => [`propertyBuyers.${at}.pAN`, panProblem(buyer?.pAN)])),
     dates: datesProblem(sale),
     dateOfSale: isOfYear(sale.record.dateOfSale, financialYear)
       ? null

@@ -432,6 +432,8 @@ export type CapitalGain = {
   lacksStt: Scalars['Boolean']['output'];
   /** How much less tax there would be, were it noted. */
   costOfLackingStt: Scalars['String']['output'];
+  /** Details are missing or wrong. */
+  hasErrors: Scalars['Boolean']['output'];
 };
 
 export type Share = {

@@ -597,6 +597,24 @@ describe('a sale', () => {
   });
 
   it.each([
+    ['ALMPR2741R', false],
+    [null, false],
+    ['ALMPR274R1', true],
+  ])('has buyers, and a rented house has tenants, with a valid PAN or none: %s', (pan, isWrong) => {
+    const sales = [land({ dateOfSale: '10/06/2022', propertyBuyers: [{ pAN: pan }] })];
+    const houses = [
+      merged<HousePropertyInput>('HousePropertyInput', null, {
+        houseOccupanyType: 'RENTED',
+        annualRent: '1',
+        tenant: [{ pan }],
+      }),
+    ];
+    const { validationResult } = validationOf({ ...newReturn(), hasBegun: true, sales, houses }, TODAY);
+    const found = Object.keys(validationResult).filter((key) => /\.(pAN|annualRentRented)$/.test(key));
+    expect(found).toHaveLength(isWrong ? 2 : 0);
+  });
+
+  it.each([
     ['09/06/2022', true],
     ['10/06/2022', false],
   ])('is never earlier than the purchase on 10 June 2022: %s', (dateOfSale, isWrong) => {

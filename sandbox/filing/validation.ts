@@ -5,7 +5,7 @@ import { rupees, wholeSum } from './money';
 import { otherIncomeFigures } from './otherIncome';
 import { enteredSales, type TaxReturn } from './records';
 import { jobsAt, partsOf, type SalaryRecord, salaryFigures, type Total, withTotals } from './salary';
-import { saleProblems } from './saleProblems';
+import { PAN, panProblem, saleProblems } from './saleProblems';
 import { formOf } from './summary';
 
 const ENTITY = 'user.baseEntity';
@@ -13,7 +13,6 @@ const RECORD = `${ENTITY}.baseTaxRecord`;
 const PERSONAL = `${RECORD}.individualTaxRecord`;
 const GAINS = `${RECORD}.capitalGainSection`;
 
-const PAN = /^[A-Z]{5}\d{4}[A-Z]$/;
 const TAN = /^[A-Z]{4}\d{5}[A-Z]$/;
 /** Buyers and tenants deduct tax without a TAN: their certificates name their PAN. */
 const TAN_OR_PAN = new RegExp(`${TAN.source}|${PAN.source}`);
@@ -127,11 +126,19 @@ function otherIncome({ otherIncome, financialYear }: TaxReturn): Problems {
   };
 }
 
+/** The form shows it at the rent, since its tenants have no messages. */
+function tenantProblem({ tenant }: TaxReturn['houses'][number]): string | null {
+  const wrong = tenant.find(({ pan }) => panProblem(pan));
+  return wrong ? `The PAN ${wrong.pan} of your tenant is not valid. Please correct it` : null;
+}
+
 function houses({ houses }: TaxReturn): Problems[] {
   return houses.map((house) => ({
     houseOccupanyType: needed(house.houseOccupanyType, 'Choose the type'),
     annualRentRented:
-      house.houseOccupanyType === 'RENTED' ? positive(house.annualRent, 'Enter the rent that you received') : null,
+      house.houseOccupanyType === 'RENTED'
+        ? (positive(house.annualRent, 'Enter the rent that you received') ?? tenantProblem(house))
+        : null,
     financialYearOfCompletion:
       rupees(house.totalInterestPaidDuringPreConstruction) > 0
         ? needed(house.financialYearOfCompletion, 'Choose the year before the house was completed')

@@ -26,6 +26,7 @@ import { senderTo } from './sender';
 import { showToast } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
 import { CanvasProvider, type ColorPalette, Draw, DrawAll, fieldSpace } from './widgets/Draw';
+import { FirstErrorProvider, useFirstErrorInSight } from './widgets/firstError';
 import { Scrolls } from './widgets/LongList';
 
 /** After this time, a note says that the figures lack the last change. Mostly they are up to date before. */
@@ -191,20 +192,20 @@ function Body({ components, isBehind, waiting }: BodyProps) {
   const foot = useFootBar();
   const footer = components.filter(({ isfooter, isHidden }) => isfooter && !isHidden);
   const scrolls = useMemo(() => createEventBus<void>(), []);
+  const { page, content, show } = useFirstErrorInSight(!waiting);
   return (
     <>
       {waiting ? (
         <View style={styles.rest}>{waiting}</View>
       ) : (
-        <ScrollView
-          contentContainerStyle={styles.content}
-          onScroll={() => scrolls.notifyChanged()}
-          scrollEventThrottle={100}
-          style={styles.rest}
-        >
-          <Scrolls value={scrolls}>
-            <DrawAll components={components.filter(({ isfooter }) => !isfooter)} />
-          </Scrolls>
+        <ScrollView onScroll={() => scrolls.notifyChanged()} ref={page} scrollEventThrottle={100} style={styles.rest}>
+          <View collapsable={false} ref={content} style={styles.content}>
+            <FirstErrorProvider value={show}>
+              <Scrolls value={scrolls}>
+                <DrawAll components={components.filter(({ isfooter }) => !isfooter)} />
+              </Scrolls>
+            </FirstErrorProvider>
+          </View>
         </ScrollView>
       )}
       {isBehind && <Behind />}
@@ -225,7 +226,9 @@ function Body({ components, isBehind, waiting }: BodyProps) {
         >
           <DrawAll components={footer} />
         </View>
-      ) : null}
+      ) : (
+        <View style={{ height: bottom }} />
+      )}
     </>
   );
 }

@@ -216,10 +216,21 @@ async function refresh(run: Run): Promise<void> {
   void run.drawing.page.draw(run.drawing.canvas.name, { typedSince: run.savedAt });
 }
 
-function openCanvas({ drawing, trigger }: Run, name: string, isNewRoute?: boolean): void {
+/** A card with errors opens its form at the first tab that shows one. */
+function tabWithError({ drawing, component }: Run, name: string): string {
+  const { canvases } = drawing.page.host.workflow;
+  const find = (wanted: string) => canvases.find((canvas) => canvas.name === wanted);
+  const header = component.errorText && find(name)?.header;
+  if (typeof header !== 'object' || header.componentType !== 'TabbedHeader') return name;
+  const isFaulty = (canvas: string) => drawing.painter.hasErrors(find(canvas), component.row);
+  return [name, ...header.tabs.map(({ canvasId }) => canvasId)].find(isFaulty) ?? name;
+}
+
+function openCanvas(run: Run, name: string, isNewRoute?: boolean): void {
+  const { drawing, trigger } = run;
   if (!isNewRoute) void drawing.page.draw(name);
   // If a canvas opens another one whenever it is drawn, the user must still be able to go back to it.
-  else if (trigger !== Event.Render || !drawing.isBackFrom(name)) drawing.page.push(name);
+  else if (trigger !== Event.Render || !drawing.isBackFrom(name)) drawing.page.push(tabWithError(run, name));
 }
 
 function changeTab({ drawing }: Run, { index, tabName }: ActionOf<'TabChange'>): void {

@@ -281,6 +281,14 @@ export class Painter {
     return { ...painted, rows };
   }
 
+  /** Whether the validation result has a message for any part of a canvas. `row` is the record that it edits. */
+  hasErrors(canvas: unknown, row?: Row): boolean {
+    return [...objectsIn(canvas)].some(
+      (part) =>
+        part.errorDetails && this.errorText(part as unknown as Component, part.errorDetails as ErrorDetails, row),
+    );
+  }
+
   /**
    * The message of the validation result for a component. A card shows a general message if there is an error anywhere
    * below its key.

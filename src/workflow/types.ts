@@ -602,7 +602,7 @@ export interface AlertComponent extends ComponentBase {
 export interface AccordionComponent extends ComponentBase {
   componentType: 'Accordion';
   items: [title: string, components: Component[]][];
-  /** The sections that are open at first. Default: the first one. */
+  /** The sections that are open at first, besides those with errors. Default: the first one. */
   expandedIndexes?: number[];
 }
 

@@ -5,6 +5,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { addedUpIn, holdsOf, isDate } from '../fields';
 import type { FieldComponent } from '../types';
 import { Draw, fieldSpace, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+import { useErrorPlace } from './firstError';
 import { DropDown } from './PickerWidget';
 
 const keyboards = { Numeric: 'numeric', Email: 'email-address', Alphabetic: 'default' } as const;
@@ -76,8 +77,9 @@ function TextInputField({ component }: WidgetProps<'Field'>) {
 
 export function FieldWidget({ component }: WidgetProps<'Field'>) {
   const style = useStyle(component.style);
+  const place = useErrorPlace(component.errorText);
   return (
-    <View style={[{ gap: DIMENS.paddingMedium }, fieldSpace, style]}>
+    <View collapsable={false} ref={place} style={[{ gap: DIMENS.paddingMedium }, fieldSpace, style]}>
       {component.items ? (
         <DropDown component={component} items={component.items} />
       ) : (

@@ -6,6 +6,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { Selector } from '@/ui/widgets/Selector';
 import type { Choice, FieldComponent, PickerComponent } from '../types';
 import { fieldSpace, useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
+import { useErrorPlace } from './firstError';
 
 interface ChoiceProps {
   component: FieldComponent | PickerComponent;
@@ -67,8 +68,9 @@ export function PickerWidget({ component }: WidgetProps<'Picker'>) {
   const style = useStyle(component.style);
   const { items = [], pickerType, description } = component;
   const Choices = pickerType === 'Selector' ? Segments : DropDown;
+  const place = useErrorPlace(component.errorText);
   return (
-    <View style={[{ gap: DIMENS.smallMargin }, fieldSpace, style]}>
+    <View collapsable={false} ref={place} style={[{ gap: DIMENS.smallMargin }, fieldSpace, style]}>
       <Choices component={component} items={items} />
       {description ? (
         <TextView color={Color.Text4} type={TextType.Tag}>

@@ -5,6 +5,7 @@ import { CardIcon } from '@/ui/kit/Card';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { IconComponent, TextComponent } from '../types';
 import { DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
+import { useErrorPlace } from './firstError';
 
 /** The text of a title. A card draws the pieces of a text (`subTexts`) as one text. */
 const textOf = (text: string | TextComponent | undefined): string | undefined =>
@@ -20,6 +21,7 @@ export function SimpleCardWidget({ component }: WidgetProps<'SimpleCard'>) {
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const { attributes, icon, components = [], trackingData, errorText, disabled } = component;
+  const place = useErrorPlace(errorText);
   const [title, subtitle] = [textOf(component.title), textOf(component.subtitle)];
   const press = isTappable(component) && !disabled ? () => void drawing.press(component) : undefined;
   const isPlain = !attributes?.type;
@@ -39,7 +41,11 @@ export function SimpleCardWidget({ component }: WidgetProps<'SimpleCard'>) {
       type={attributes?.type}
     >
       {isPlain ? (
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin }}>
+        <View
+          collapsable={false}
+          ref={place}
+          style={{ flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin }}
+        >
           {iconName ? <CardIcon name={iconName} role={iconRole} /> : null}
           <View style={{ flex: 1, gap: DIMENS.mediumMargin }}>
             {title ? <TextView type={TextType.Headline4}>{title}</TextView> : null}

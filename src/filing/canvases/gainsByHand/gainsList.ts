@@ -17,7 +17,7 @@ import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveRecord } from '@/filing/blocks/saves';
 import { mandatorySheet } from '@/filing/blocks/sheets';
 import { AssetTypeDisplay } from '@/filing/enums';
-import { Canvases, type CanvasName } from '@/filing/names';
+import { Canvases, type CanvasName, names } from '@/filing/names';
 import type { Action, Canvas, Component, Condition, Key, Operation, TextComponent } from '@/workflow/types';
 import { unfinishedReportCards } from '../gainsByStatement/unfinishedReports';
 import { summary } from '../nodes';
@@ -209,6 +209,13 @@ const listViewCapitalGain = (list: Key): Component => {
             ],
           },
           missingSttNote(list, 'Counts'),
+          text('There are errors in this sale. Please fix them', 'caption', {
+            color: 'error',
+            condition: [
+              equal(names.isStrongValidationsOn, trueConstant.name),
+              equal(`${list}.hasErrors`, trueConstant.name),
+            ],
+          }),
         ],
       },
     ],
@@ -281,9 +288,10 @@ export const gainsList: Canvas = {
   header: getSimpleHeader('Capital gain details', [deleteMenu]),
   context: {
     dataNodes: [
-      ...['id', 'descriptionOfAsset', 'typeOfAsset', 'capitalGain', 'dateOfSale', 'lacksStt', 'costOfLackingStt'].map(
-        (field) => `${all}.${field}`,
-      ),
+      ...[
+        ...['id', 'descriptionOfAsset', 'typeOfAsset', 'capitalGain', 'dateOfSale'],
+        ...['lacksStt', 'costOfLackingStt', 'hasErrors'],
+      ].map((field) => `${all}.${field}`),
       count,
       `${summary}.capGainTotal`,
     ],
