@@ -643,6 +643,35 @@ test('going back from a placed order returns to the form that a link had covered
   await expect(form).toHaveValue('Half a sentence');
 });
 
+test('after the mandate for an order, the page of the order does not come back', async ({ page, journey }) => {
+  await journey.start(PERSON);
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  const form = page.getByLabel('Share a few words of feedback');
+  await form.fill('Half a sentence');
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'SIP_MF' });
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await journey.open('MANDATE_DONE_ROUTE', { success: true });
+  await page.getByRole('button', { name: 'HOME' }).click();
+  await expect(page.getByText('Order placed successfully')).toBeHidden();
+  await expect(form).toHaveValue('Half a sentence');
+});
+
+test('a user who presses back while the order is being confirmed is told of it, even if the success page was faster', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  const pressed = page.waitForFunction(
+    (title) => document.body.textContent?.includes(title) && dispatchEvent(new PopStateEvent('popstate')),
+    'Order placed successfully',
+  );
+  await pay(page);
+  await pressed;
+  await expect(page.getByText('Your order is placed. You find it in your orders.')).toBeVisible();
+});
+
 test('a UPI ID that was saved on one payment page is kept when the page below it saves another', async ({
   page,
   journey,

@@ -16,6 +16,7 @@ import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType, PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
+import { toast } from '@/platform/toast';
 import { isSIP } from '@/services/fundUtils';
 import { pause } from '@/services/sessionSpan';
 import { TextView } from '@/ui/kit';
@@ -26,6 +27,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { PURCHASE_FORMS } from './beforePayment/purchaseFlow';
 import { useGetOrderHistoryQuery } from './documents.generated';
+import { ORDER_PLACED } from './payment/interruptedPayments';
 import { renewOrderCount } from './renewOrders';
 
 export interface OrderPlacedParams {
@@ -188,6 +190,8 @@ export default function OrderSuccess() {
   const isWaiting = (loading || orders.isLoading) && !isLate;
   useRatingPrompt(orders.count);
   useBackButton(() => {
+    // The press may have been meant for the payment page, so the user may not have read this one.
+    if (!isPractice && !isLate) toast.show({ text: ORDER_PLACED, type: 'success' });
     if (isPractice) openPractice(navigation);
     // Closes at most this page and the purchase form: below them may be a half-filled form that the user left by a
     // link.

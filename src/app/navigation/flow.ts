@@ -17,11 +17,13 @@ export function countFlowScreens(navigation: Pick<Navigation, 'below'>, steps: r
   return count;
 }
 
-/** Screens where the user only types searches and questions: there is no form to lose. */
+/** Screens where the user only types searches, questions and amounts to calculate with: there is no form to lose. */
 const SEARCH_SCREENS: readonly string[] = [
   RouteNames.MAIN_ROUTE,
   RouteNames.SEARCH_ROUTE,
   RouteNames.NEW_FUND_ROUTE,
+  RouteNames.FUND_ROUTE,
+  RouteNames.PACK_ROUTE,
   RouteNames.HELP_AND_SUPPORT_ROUTE,
 ];
 

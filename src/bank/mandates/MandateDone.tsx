@@ -1,6 +1,7 @@
 import { navigateToCreateMandate } from '@/app/destinations/openers';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { withOrderScreens } from '@/invest/withOrderScreens';
 import { RouteNames } from '@/names/routes';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 
@@ -18,7 +19,9 @@ export default function MandateDone() {
       is="done"
       promise="We will get back to you soon with an update"
       title="Mandate request submitted"
-      ways={[{ label: 'HOME', onPress: () => leaveFlow(navigation, [], RouteNames.MAIN_ROUTE) }]}
+      ways={[
+        { label: 'HOME', onPress: () => leaveFlow(navigation, withOrderScreens(navigation), RouteNames.MAIN_ROUTE) },
+      ]}
     />
   ) : (
     <ResultPage

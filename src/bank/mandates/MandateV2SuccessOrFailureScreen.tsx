@@ -3,6 +3,7 @@ import { useWindowDimensions } from 'react-native';
 import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { withOrderScreens } from '@/invest/withOrderScreens';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { rupees } from '@/services/rupeeFormat';
@@ -44,7 +45,8 @@ export default function MandateV2SuccessOrFailureScreen() {
     return () => clearTimeout(timer);
   }, []);
 
-  const openOrders = () => leaveFlow(navigation, STEPS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
+  const openOrders = () =>
+    leaveFlow(navigation, withOrderScreens(navigation, STEPS), RouteNames.MAIN_ROUTE, { path: 'Orders' });
   const pictureWidth = width - 2 * DIMENS.padding;
   const trackingData = { extraInfo: { details: [{ bankName, accountNumber }] } };
   return (

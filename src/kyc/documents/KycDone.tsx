@@ -4,6 +4,7 @@ import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { leaveFlow } from '@/app/navigation/flow';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { withOrderScreens } from '@/invest/withOrderScreens';
 import { RouteNames } from '@/names/routes';
 import { Loader } from '@/ui/kit';
 import { ResultPage } from '@/ui/widgets/ResultPage';
@@ -28,7 +29,7 @@ export default function KycDone() {
 
   const needsMandate = (data?.minMandateAmt ?? 0) > 0;
   const leave = () => {
-    if (!needsMandate) return leaveFlow(navigation, [], RouteNames.MAIN_ROUTE);
+    if (!needsMandate) return leaveFlow(navigation, withOrderScreens(navigation), RouteNames.MAIN_ROUTE);
     // The screens from before the KYC are still open below.
     navigation.pop();
     navigateToCreateMandate(rootNavigation);
