@@ -5,10 +5,12 @@ import { expect, test } from './journey';
 
 async function changePassword(page: Page, from: string, to: string) {
   await page.getByText('Change password').tap();
+  await expect(page.getByLabel('Old password', { exact: true })).toHaveValue('');
   await page.getByLabel('Old password', { exact: true }).fill(from);
   await page.getByRole('button', { name: 'NEXT' }).tap();
   // Without this tap, the next one would count as the second half of a double tap.
   await page.getByLabel('Enter new password', { exact: true }).tap();
+  await expect(page.getByLabel('Enter new password', { exact: true })).toHaveValue('');
   await page.getByLabel('Enter new password', { exact: true }).fill(to);
   await page.getByRole('button', { name: 'CONTINUE' }).tap();
 }
@@ -21,9 +23,6 @@ test('a new password needs the old one, and ends the session', async ({ page, jo
 
   await changePassword(page, 'not-my-password', 'a-new-password');
   await expect(page.getByText('Wrong old password')).toBeVisible();
-  await page.getByText('Change password').tap();
-  await expect(page.getByLabel('Old password', { exact: true })).toHaveValue('not-my-password');
-  await page.goBack();
   await journey.next('changePassword', { kind: 'lose' });
   await changePassword(page, SANDBOX_PASSWORD, 'a-new-password');
   await expect(page.getByText('Password has been changed successfully')).toBeVisible();

@@ -142,12 +142,9 @@ export default function Settings() {
   const showNotLoaded = () => toast.show({ text: UNREACHABLE_TEXT, type: 'danger', position: 'top' });
   const confirm = async (oldPassword: string, newPassword: string) => {
     if (!email) return showNotLoaded();
-    setOpen(false);
+    // The next try begins with empty fields: typing must not add to hidden passwords.
+    close();
     const outcome = await send(oldPassword, newPassword);
-    // After a failure, the sheet starts again with the old password, and keeps what was typed.
-    setTyped((before) =>
-      outcome.is === 'done' && outcome.answer.isRight ? NO_PASSWORDS : { ...before, isOldGiven: false },
-    );
     if (needsNoMessage(outcome)) return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
     if (outcome.is !== 'done') return showFailure(withReason('Operation failed', outcome.text));

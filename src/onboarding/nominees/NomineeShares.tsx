@@ -117,6 +117,7 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
               label="Nominee Share Percentage"
               onChangeText={onShare}
               placeholder="Enter percentage (e.g. 100)"
+              selectTextOnFocus
               showPlaceholder
               trackingData={{ extraInfo: { label: `Nominee ${number} Percentage Share` } }}
               value={share}
