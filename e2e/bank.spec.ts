@@ -398,10 +398,12 @@ test('a picked cheque is kept when a digit is corrected, and is not sent with an
   await expect(upload).toBeDisabled();
   await expect(page.getByText(CHEQUE.name)).toBeHidden();
   await pickCheque(page);
-  await close.click();
-  await giveAccount(page, '99887766550012', 'SBIN0000003');
-  await submit.click();
-  await expect(page.getByText(CHEQUE.name)).toBeVisible();
+  for (const corrected of ['99887766550012', '99887766550022']) {
+    await close.click();
+    await giveAccount(page, corrected, 'SBIN0000003');
+    await submit.click();
+    await expect(page.getByText(CHEQUE.name)).toBeVisible();
+  }
   await upload.click();
   await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
   expect(await sandbox.ask('bankProof', { person: 'kabir' })).toMatchObject({
@@ -411,7 +413,7 @@ test('a picked cheque is kept when a digit is corrected, and is not sent with an
   await sandbox.ask('advance', { hours: 25 });
   const query = '{ getAllBankAccounts { accountNo } }';
   const { data } = await sandbox.ask<{ data: { getAllBankAccounts: object[] } }>('graphql', { person: 'kabir', query });
-  expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '99887766550012' });
+  expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '99887766550022' });
 });
 
 test('a file that is too large is refused with a message, and can be replaced', async ({ page, journey }) => {

@@ -458,6 +458,15 @@ test('a refused switch says why, and a user without a verified account can conti
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible();
 });
 
+test('a user without any account can only add one, since there is none to verify', async ({ page, journey }) => {
+  await journey.start('vikram');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await expect(page.getByText('Please add one first.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Validate Bank' })).toBeHidden();
+  await page.getByRole('button', { name: '+ Add Bank' }).click();
+  await expect(page.getByText('Bank Details')).toBeVisible();
+});
+
 test('the older page sets up a mandate for the account that it shows', async ({ page, journey }) => {
   await furtherAccounts(journey);
   await journey.arrange('meera', { bank: 'failed' });

@@ -97,6 +97,7 @@ test('PAN and birth date are enough for a user that the KYC agency knows', { tag
   // That was the last try. A look at the PAN page and back keeps the input.
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(pan(page)).toHaveValue('ABCPD1234E');
+  await expect(page.getByRole('link', { name: 'Contact us' })).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByLabel('Your NAME as per PAN')).toHaveValue(/^ ?Vikram +Nair ?$/);
   await page.getByRole('radio', { name: 'Indian' }).click();
@@ -120,7 +121,6 @@ test('a PAN that was refused at the last try is not taken for the saved one', as
   await pan(page).fill(KNOWN_PAN);
   await goOn.click();
   await page.getByRole('button', { name: 'Try Again' }).click();
-  await goOn.click();
   await expect(page.getByText(/^You have reached the maximum number of PAN entry attempts/)).toBeVisible();
 });
 

@@ -62,6 +62,8 @@ export function useProofKeeper() {
   return (account: Account): ProofKeeper => {
     const isSameAccount = provenAccount.current && isCorrectionOf(account, provenAccount.current);
     if (!isSameAccount) setFile(undefined);
+    // The next correction is compared with this one.
+    provenAccount.current = account;
     return {
       kept: () => (isSameAccount ? file : undefined),
       keep(next) {

@@ -210,7 +210,7 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
       />
       <MandateTroubleSheet onClose={mandate.dropTrouble} onRetry={mandate.retry} trouble={mandate.trouble} />
       <MandateProgress mandate={mandate} />
-      <NoVerifiedBank accounts={payer ? 1 : 0} needsPrimary={Boolean(payer)} visible={isBankMissing} />
+      <NoVerifiedBank accounts={accounts.length} needsPrimary={Boolean(payer)} visible={isBankMissing} />
     </>
   );
 }

@@ -15,6 +15,7 @@ interface Props {
   needsPrimary?: boolean;
 }
 
+const NONE = 'Your SIPs are paid from a bank account. Please add one first.';
 const PRIMARY = 'Your SIPs are paid from your primary account, which is not verified. Please verify it first.';
 
 /** Shown if no account is verified, so that none can have a mandate. Adding or verifying one leaves the set-up. */
@@ -35,6 +36,12 @@ export function NoVerifiedBank({ visible, accounts, needsPrimary }: Props) {
       showEditOption: false,
     });
   const close = () => navigation.goBack();
+  if (accounts === 0) {
+    const add = { label: '+ Add Bank', onPress: addBank };
+    return (
+      <TroubleSheet actions={[add]} onClose={close} open={visible} texts={[NONE]} title="No verified bank account" />
+    );
+  }
   if (needsPrimary) {
     return (
       <TroubleSheet

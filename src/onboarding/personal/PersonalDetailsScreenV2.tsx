@@ -123,9 +123,10 @@ export default function PersonalDetailsScreenV2() {
 
   const triesLeft = limit.triesLeft ?? 0;
   const isOver = triesLeft <= 0;
+  /** Whether the form shows the saved details. At first it is empty, until it is filled with them. */
+  const isSaved = !pan || (pan === saved?.pan && dateOfBirth === saved.dateOfBirth);
   /** The last try has saved a PAN that the agency does not know. Only the details of the next screen are missing. */
-  const lacksName = isOver && Boolean(saved?.pan && saved.dateOfBirth && !saved.nationality);
-  const isSaved = pan === saved?.pan && dateOfBirth === saved.dateOfBirth;
+  const lacksName = isOver && isSaved && Boolean(saved?.pan && saved.dateOfBirth && !saved.nationality);
   return (
     <Page>
       {header}
@@ -155,14 +156,13 @@ export default function PersonalDetailsScreenV2() {
           />
         ) : null}
       </ScrollView>
-      {isOver && !lacksName ? (
-        <NeedHelp onPress={() => contact('')} />
-      ) : (
+      {isOver ? <NeedHelp onPress={() => contact('')} /> : null}
+      {isOver && !lacksName ? null : (
         <FootBar>
           <Button
             disabled={!isValid}
             label="Continue"
-            onPress={lacksName && isSaved ? askForName : goOn}
+            onPress={lacksName ? askForName : goOn}
             style={styles.button}
             trackCTAStatus
             trackPress={false}
