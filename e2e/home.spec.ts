@@ -38,7 +38,7 @@ test('an investor sees their money first, and each card counts once, however oft
   await scrollTo(page, heading(page, 'Ready-made packs'));
   await page.getByText('Steady Growth Pack').hover();
   await page.mouse.wheel(400, 0);
-  await expect.poll(() => seen(journey)).toContain('Rainy Day Pack');
+  await expect.poll(() => seen(journey)).toContain('House of Your Own Pack');
 
   await scrollTo(page, page.getByText('Mutual fund investments are subject'));
   await scrollTo(page, money, -700);

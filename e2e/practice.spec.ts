@@ -279,6 +279,8 @@ test('investing more in a practice holding uses practice money, even above a rea
   await page.getByText('My Investments (1)').click();
   await page.getByText('Kotak Flexicap Fund').click();
   await page.getByRole('button', { name: 'Invest More' }).click();
+  await expect(page.getByText(/^Investment NAV/)).toBeVisible();
+  await expect(page.getByText(/your bank account/)).toBeHidden();
   await page.getByRole('button', { name: 'Create Virtual SIP' }).click();
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   expect(await placed('practiceBook')).toHaveLength(2);

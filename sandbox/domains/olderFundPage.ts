@@ -59,8 +59,8 @@ function metadataOf(market: Market, fund: Fund) {
 
 type Verdict = [ratingType: string, value: number | null, good: string, poor: string];
 
-/** Ratings from 1 to 5, each with a sentence. */
-function verdictsOn(market: Market, fund: Fund) {
+/** Ratings from 1 to 5, each with a sentence. None where the fund only equals the others. */
+export function verdictsOn(market: Market, fund: Fund) {
   const { beta, sharpe, averageSharpe } = risksOf(market, fund);
   const bonds = bondsOf(fund);
   const verdicts: Verdict[] = [
@@ -80,7 +80,7 @@ function verdictsOn(market: Market, fund: Fund) {
     ['YTM', bonds && bonds.yield - 6.5, 'The bonds bring a high yield.', 'The bonds bring a modest yield.'],
   ];
   return verdicts.flatMap(([ratingType, value, good, poor]) =>
-    value === null
+    !value
       ? []
       : [
           {

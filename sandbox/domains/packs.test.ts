@@ -1,6 +1,10 @@
 import { print } from 'graphql';
 import { expect, it } from 'vitest';
 import { BucketFields } from '@/api/documents/bucket';
+import { getReturnsLabel } from '@/invest/packs/PacksFlowInvestmentDetailsScreenUtils';
+import { Clock } from '../clock';
+import { Market } from '../funds/market';
+import { packDetailsOf } from '../funds/packDetails';
 import { PACKS } from '../funds/packs';
 import { testSandbox } from '../testSandbox';
 
@@ -23,6 +27,11 @@ it.each(PACKS.map(({ id, title }) => [id, title]))(
     }
   },
 );
+
+it.each(PACKS)('tells the same returns on the page of the $title and where it is bought', (pack) => {
+  const { packInfo, funds } = packDetailsOf(new Market(new Clock()), pack);
+  expect(getReturnsLabel(true, funds)).toBe(packInfo.returns);
+});
 
 it('returns null for a pack that does not exist', async () => {
   expect((await sandbox.graphql(QUERY, { id: '23' })).data.bucket).toEqual({ response: null });

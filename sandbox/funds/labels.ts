@@ -31,7 +31,7 @@ export const SOCIAL_LABELS: readonly SocialLabel[] = [
   label(4, 'NEW_INVESTOR', 'First fund', 'Easy to understand, and open from small amounts.'),
   label(5, 'POPULAR_PICKS', 'Popular pick', 'On the watchlists of many investors.'),
   label(6, 'TAX_INVOICE', 'Tax saver', 'Counts towards the deduction of ₹ 1,50,000 under section 80C.'),
-  label(7, 'LOW_RISK', 'Low risk', 'Its value has moved little in the last three years.'),
+  label(7, 'LOW_RISK', 'Small swings', 'Its value has moved little in the last three years.'),
 ];
 
 /** The fund's labels. It has the one for high returns only while it is ahead. */

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { Clock } from '../clock';
 import { addMonths, day, dayOf, isoDay, tradingDay, tradingIndex } from '../days';
+import { verdictsOn } from '../domains/olderFundPage';
 import { dividendsOf, paidSince } from './dividends';
 import { Market } from './market';
 import { pageOf } from './page';
@@ -101,9 +102,15 @@ describe('the funds', () => {
       const record = indexRecordOf(market, fund);
       expect(fund.isin).toMatch(/^INF[0-9A-Z]{9}$/);
       expect(record.fundMetaData.returns.return3yr).toBe(page.returns?.return3Y ?? null);
-      expect(product.currentNav).toBe(page.nav);
+      expect(product.currentNav).toBe(Number(page.nav.toFixed(2)));
       expect(page.latestNav()?.dayEndNav ?? page.nav).toBe(page.fundPerformaceData()?.all.at(-1)?.y ?? page.nav);
     }
+  });
+
+  it('are not called better than a category that they only equal', () => {
+    const alone = market.fund(1048)!;
+    expect(pageOf(market, alone).collapsibleInfo().insights()).toBeNull();
+    expect(verdictsOn(market, alone)).toEqual([]);
   });
 
   it.each([1111, 1112, 1113])('have the figures of the growth plan with the same holdings (%d)', (id) => {

@@ -23,7 +23,8 @@ function insight(
   own: number | null,
   average: number | null,
 ): Insight[] {
-  if (own === null) return [];
+  // The app would call a fund better that only equals its category.
+  if (own === null || own === average) return [];
   return [
     { type, title, message, tooltip: [tooltip], fund: String(own), catgory: average === null ? null : String(average) },
   ];
@@ -98,6 +99,7 @@ function questionsAbout(fund: Fund) {
   const ways = [
     ...(fund.takesSip ? [`${rupees(fund.minSip)} a month as a SIP`] : []),
     ...(fund.takesLumpsum ? [`${rupees(fund.minLumpsum)} at once`] : []),
+    ...(fund.minFurther ? [`${rupees(fund.minFurther)} if you hold it already`] : []),
   ];
   return [
     {
@@ -117,7 +119,7 @@ function questionsAbout(fund: Fund) {
       answer:
         fund.mode === 'DIRECT'
           ? 'No. This is a direct plan; the fund house keeps its expense ratio and nothing else.'
-          : 'Yes. This is a regular plan; its expense ratio includes what the seller gets.',
+          : 'Not on what you invest now: it goes into the direct plan of this fund, which has no commission.',
     },
   ];
 }

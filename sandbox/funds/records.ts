@@ -59,7 +59,8 @@ export function productOf(market: Market, fund: Fund) {
     socialApprovalLabels: labelsOf(market, fund),
     categoryFilter: [{ categoryFilterKey: 'subCategory', categoryFilterValue: fund.subCategory }],
     morningStarRating: starsOf(fund),
-    currentNav: fundMetaData.nav,
+    // The older fund page cuts off further decimals, the newer one rounds.
+    currentNav: Number(fundMetaData.nav.toFixed(2)),
     enabled: fund.onSale,
     sipEnabled: fund.takesSip,
     lumpSumEnabled: fund.takesLumpsum,

@@ -117,7 +117,7 @@ const ROWS: Row[] = [
   [1021, 'mirae', 'Mirae Asset Handpicked Fund', 'Focused', { age: 50 }],
   [1022, 'icici', 'ICICI Prudential Fifty Index Fund', 'Index', { minSip: 100, minLumpsum: 100, labels: [4] }],
   [1023, 'hdfc', 'HDFC Fifty Index Fund', 'Index', { minSip: 100, minLumpsum: 100 }],
-  [1024, 'nippon', 'Nippon India Next Fifty Index Fund', 'Index', { age: 30, minSip: 100, minLumpsum: 100 }],
+  [1024, 'nippon', 'Nippon India Next Fifty Index Fund', 'Index', { minSip: 100, minLumpsum: 100 }],
   [1025, 'icici', 'ICICI Prudential Digital Economy Fund', 'Sectoral', { growth: 18.8 }],
   [1026, 'nippon', 'Nippon India Medicines Fund', 'Sectoral'],
   [1027, 'sbi', 'SBI Lenders Fund', 'Sectoral'],

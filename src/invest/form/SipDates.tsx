@@ -12,6 +12,7 @@ import { Drawing } from '@/ui/illustrations/Drawing';
 import { Divider, TextView } from '@/ui/kit';
 import { WheelPicker } from '@/ui/kit/WheelPicker';
 import { DIMENS } from '@/ui/theme/dimens';
+import { isVirtualFolio } from '../cart';
 import { useGetNextSipDateQuery } from '../documents.generated';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { NumericSelector } from './NumericSelector';
@@ -118,7 +119,7 @@ export function SipDates({ purchase }: { purchase: Purchase }) {
     <View>
       <Divider style={styles.line} />
       {type === InvestmentType.PRIME_SIP_MF ? <Plus purchase={purchase} /> : <MonthlyDates purchase={purchase} />}
-      <SipNotes sipDay={sipDay} />
+      <SipNotes isPractice={isVirtualFolio(purchase.terms)} sipDay={sipDay} />
     </View>
   );
 }

@@ -39,13 +39,15 @@ export function Instalments({ firstSipDate, nextSipDate, style }: InstalmentsPro
   );
 }
 
-/** Explains what the SIP date means for the NAV and for the bank debit. */
-export function SipNotes({ sipDay }: { sipDay: number }) {
+/** Explains what the SIP date means for the NAV, and for the bank debit. Practice money has no bank debit. */
+export function SipNotes({ sipDay, isPractice }: { sipDay: number; isPractice?: boolean }) {
   const day = NumberFormatUtils.addNumericSuffix(sipDay);
-  const notes = [
-    `Investment NAV to be allocated for ${day} of every month.`,
-    `As per the norms, monthly automated payment from your bank account shall be done 2 days before the SIP date of ${day}.`,
-  ];
+  const notes = [`Investment NAV to be allocated for ${day} of every month.`];
+  if (!isPractice) {
+    notes.push(
+      `As per the norms, monthly automated payment from your bank account shall be done 2 days before the SIP date of ${day}.`,
+    );
+  }
   return (
     <View style={styles.notes}>
       <TextView type={TextType.Action}>Note:</TextView>

@@ -83,6 +83,8 @@ test('instalments that can be paid come first, each group by its day', () => {
 
 test('shows the date that matters in each state', () => {
   expect(getStatusLine(sip('A', { nextDueDate: '05-03-2024' }))).toBe('Next Due: 05 Mar 2024');
+  const paidEarly = { nextDueDate: '05-03-2024', isUpcomingSip: true, upcomingSipPaid: true };
+  expect(getStatusLine(sip('A', paidEarly))).toBeUndefined();
   expect(getStatusLine(sip('A', { sipStatus: 'PAUSED', pausedDate: '2024-03-05T10:00' }))).toBe(
     'Paused Since: 5 Mar 2024',
   );

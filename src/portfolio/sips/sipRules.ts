@@ -165,9 +165,12 @@ export function getSipsOfFund(sips: readonly ListedSip[], named: readonly SipRou
 }
 
 /** The date that matters for this status: "Next Due: 05 Mar 2027". */
-export function getStatusLine({ sipStatus, pausedDate, cancelledDate, nextDueDate }: ListedSip): string | undefined {
+export function getStatusLine(sip: ListedSip): string | undefined {
+  const { sipStatus, pausedDate, cancelledDate, nextDueDate } = sip;
   if (sipStatus === SipStatus.PAUSED && pausedDate) return `Paused Since: ${getFormattedDate(pausedDate)}`;
   if (sipStatus === SipStatus.CANCELLED && cancelledDate) return `Cancelled Since: ${getFormattedDate(cancelledDate)}`;
-  if (sipStatus === SipStatus.ACTIVE && nextDueDate) return `Next Due: ${getFormattedSipDate(nextDueDate)}`;
+  // Until its day, the server still names an instalment that was paid early.
+  const isPaid = sip.isUpcomingSip && sip.upcomingSipPaid;
+  if (sipStatus === SipStatus.ACTIVE && nextDueDate && !isPaid) return `Next Due: ${getFormattedSipDate(nextDueDate)}`;
   return undefined;
 }

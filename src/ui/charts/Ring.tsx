@@ -29,6 +29,8 @@ const THICKNESS = 16;
 const LABEL_WIDTH = 80;
 /** Distance from the ring's edge to the middle of a label above or below it. */
 const LABEL_AWAY = 24;
+/** The smallest angle between two labels, in radians: those of narrow neighbours would cover each other. */
+const LABELS_APART = 0.45;
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
@@ -71,6 +73,7 @@ export function Ring(props: RingProps) {
     .padAngle(shown.length > 1 ? gap / radius : 0)
     .padRadius(radius);
   const center = radius + room;
+  let angle = Number.NEGATIVE_INFINITY;
   return (
     <View
       accessibilityLabel={label}
@@ -90,12 +93,14 @@ export function Ring(props: RingProps) {
       </Svg>
       {renderLabel &&
         shown.map((slice) => {
-          const angle = (slice.from + slice.to) / 2;
+          const content = renderLabel(slice);
+          if (!content) return null;
+          angle = Math.max((slice.from + slice.to) / 2, angle + LABELS_APART);
           const left = center + Math.sin(angle) * (radius + labelAway) - LABEL_WIDTH / 2;
           const top = center - Math.cos(angle) * (radius + LABEL_AWAY) - 12;
           return (
             <View key={slice.place} style={[styles.label, { left, top }]}>
-              {renderLabel(slice)}
+              {content}
             </View>
           );
         })}

@@ -47,7 +47,7 @@ function tagsOf({ purchaseMode, fundType, categoryFilter }: InvestmentProductsFi
   const group = categoryFilter?.[0]?.categoryFilterValue;
   return [
     purchaseMode && (purchaseMode === UseCase.DIRECT ? 'Direct' : 'Regular'),
-    fundType && NumberFormatUtils.toPascalCase(fundType),
+    fundType && (fundType === 'ELSS' ? fundType : NumberFormatUtils.toPascalCase(fundType)),
     group !== fundType && group,
   ].filter((tag) => typeof tag === 'string' && tag !== '') as string[];
 }
