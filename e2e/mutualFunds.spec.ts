@@ -79,6 +79,8 @@ test('a pack can be found, calculated and invested in, and the cart stays empty'
   // Typing goes on from the most that the calculator accepts.
   await amount.fill('50000');
   await expect(amount).toHaveValue('₹ 40,000');
+  // What is typed after a point is dropped, but not the next amount.
+  await page.keyboard.type('.5');
   await amount.blur();
   await amount.press('Backspace');
   await page.keyboard.type('3500');

@@ -51,7 +51,7 @@ const KEYBOARDS: Record<Holds, TextInputProps> = {
 function usePaiseDropped(shown: string) {
   const isPastPoint = useRef(false);
   return (typed: string) => {
-    const added = typed.startsWith(shown) ? typed.slice(shown.length) : '';
+    const added = shown && typed.startsWith(shown) ? typed.slice(shown.length) : '';
     if (isPastPoint.current && /^\d+$/.test(added)) return shown;
     isPastPoint.current = /\d/.test(shown) && added.startsWith('.');
     return typed;
