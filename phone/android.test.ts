@@ -198,7 +198,7 @@ it.each<[string, (phone: Phone) => Promise<void>]>([
   [
     'types an amount and then chooses another kind of order',
     async (phone) => {
-      await phone.type(amount, '200');
+      await phone.type(amount, '100');
       await phone.tap('Lumpsum');
     },
   ],

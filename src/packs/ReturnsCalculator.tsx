@@ -94,6 +94,7 @@ export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalcul
             accessibilityLabel="Investment Amount"
             alignCursor="left"
             holds="rupees"
+            kind={kind}
             onChangeText={(text) => setAmount(Math.min(MAX_AMOUNT, Number(text)))}
             placeholder="0.00"
             textType={TextType.Headline4}

@@ -62,6 +62,7 @@ export function AmountEntry({ purchase }: { purchase: Purchase }) {
           autoFocus
           color={color}
           holds="rupees"
+          kind={isSip ? 'SIP' : 'Lumpsum'}
           maxLength={MOST_DIGITS}
           onChangeText={(text) => purchase.setAmount(Number(text))}
           placeholder="0.00"

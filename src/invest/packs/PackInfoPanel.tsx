@@ -81,6 +81,7 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
         accessibilityLabel="Investment amount"
         alignCursor="left"
         holds="rupees"
+        kind={modeOf(isSipSelected)}
         maxLength={MOST_DIGITS}
         onBlur={() => onFocus(false)}
         onChangeText={(text) => onAmount(Number(text))}

@@ -18,6 +18,8 @@ export interface AutoGrowInputProps extends Omit<TextEntryProps, 'style' | 'ref'
   color?: ColorToken;
   /** "left" puts the caret before the placeholder of an empty field. */
   alignCursor?: 'left' | 'right';
+  /** Which amount it is, if the user can switch between several. Typing replaces the other one, even if it is equal. */
+  kind?: string;
   trackingData?: Pick<TrackingData, 'extraInfo'>;
 }
 
@@ -66,7 +68,7 @@ function useCursorAtEnd({ length }: string) {
  * Tells an amount that the user is typing from any other, such as a suggested one: typing continues the first and
  * replaces the second.
  */
-function useIsTyped({ holds, value = '' }: TextEntryProps) {
+function useIsTyped({ holds, value = '' }: TextEntryProps, kind?: string) {
   // Not a state: a caller's store may draw the typed amount before React updates one.
   const typed = useRef<string>(undefined);
   const [notes, redraw] = useReducer((count: number) => count + 1, 0);
@@ -81,6 +83,7 @@ function useIsTyped({ holds, value = '' }: TextEntryProps) {
   useLayoutEffect(() => {
     if (typed.current !== undefined && !isSameNormalized(holds, typed.current, value)) note();
   }, [value]);
+  useLayoutEffect(() => note(), [kind]);
   return [typed.current !== undefined, note] as const;
 }
 
@@ -93,6 +96,7 @@ export function AutoGrowInput({
   textType = TextType.Body1,
   color,
   alignCursor = 'right',
+  kind,
   trackingData,
   onChangeText,
   onFocus,
@@ -103,7 +107,7 @@ export function AutoGrowInput({
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
   const value = groupedValue(rest);
-  const [isTyped, noteTyped] = useIsTyped(rest);
+  const [isTyped, noteTyped] = useIsTyped(rest, kind);
   const isReplaced = isFocused && value !== '' && !isTyped;
   const cursor = useCursorAtEnd(isReplaced ? '' : value);
   const isCaretFirst = alignCursor === 'left' && value === '';

@@ -125,6 +125,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
               accessibilityLabel={byAmount ? 'Amount to redeem' : 'Units to redeem'}
               color={problem ? Color.Error : Color.Text1}
               holds={byAmount ? 'rupeesAndPaise' : 'units'}
+              kind={mode}
               onChangeText={(typed) => {
                 const entered = formatDecimalPlaces(typed, DECIMALS[mode]);
                 // Typed units also set the amount, but not the other way round. For all units that is all there is, since a
