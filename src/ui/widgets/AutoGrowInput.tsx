@@ -113,9 +113,10 @@ export function AutoGrowInput({
   const isCaretFirst = alignCursor === 'left' && value === '';
   const caret = isFocused && !isReplaced ? <Caret height={getLineHeight(textType) || 24} /> : null;
 
-  // Android leaves the focus in the field when the user hides the keyboard, so the next tap would not replace the amount.
+  // Android leaves the focus in the field when the user hides the keyboard, so the next tap causes no focus event. The
+  // field keeps it: the keyboard also closes for a moment when the field takes the place of one that had the focus.
   useEffect(() => {
-    const hidden = Keyboard.addListener('keyboardDidHide', () => input.current?.blur());
+    const hidden = Keyboard.addListener('keyboardDidHide', () => noteTyped());
     return () => hidden.remove();
   }, []);
   const change = (focused: boolean) => {
