@@ -117,6 +117,7 @@ function CalculatorSlider({ label, amount, onAmount, min, max, step }: Calculato
           color={Color.Primary}
           holds="rupees"
           isUngrouped
+          kind={label}
           onBlur={() => onAmount(roundOffToX(amount, ROUNDED_TO))}
           onChangeText={(text) => onAmount(Number(text))}
           textType={TextType.Headline0}

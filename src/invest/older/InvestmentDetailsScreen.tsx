@@ -102,7 +102,7 @@ interface AmountProps {
   onDone: () => void;
 }
 
-function Amount({ entry: { amount }, problem, lines, onAmount, onDone }: AmountProps) {
+function Amount({ entry: { type, amount }, problem, lines, onAmount, onDone }: AmountProps) {
   return (
     <View>
       <View style={[styles.row, styles.wrapping]}>
@@ -111,6 +111,7 @@ function Amount({ entry: { amount }, problem, lines, onAmount, onDone }: AmountP
           <AutoGrowInput
             accessibilityLabel="Investment amount"
             holds="rupees"
+            kind={type}
             maxLength={MOST_DIGITS}
             onChangeText={(text) => onAmount(Number(text))}
             onSubmitEditing={onDone}

@@ -18,7 +18,7 @@ export interface AutoGrowInputProps extends Omit<TextEntryProps, 'style' | 'ref'
   color?: ColorToken;
   /** "left" puts the caret before the placeholder of an empty field. */
   alignCursor?: 'left' | 'right';
-  /** Which amount it is, if the user can switch between several. Typing replaces the other one, even if it is equal. */
+  /** What the amount is for, if the user can switch that. Typing then replaces the amount, even if it is the same. */
   kind?: string;
   trackingData?: Pick<TrackingData, 'extraInfo'>;
 }
