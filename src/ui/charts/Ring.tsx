@@ -4,7 +4,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Circle, G, Path } from 'react-native-svg';
 import { Color } from '@/names/colors';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { type ChartPart, type Slice, slicesOf } from './slices';
+import { type ChartPart, labelAnglesOf, type Slice, slicesOf } from './slices';
 
 export interface RingProps {
   parts: readonly ChartPart[];
@@ -29,8 +29,6 @@ const THICKNESS = 16;
 const LABEL_WIDTH = 80;
 /** Distance from the ring's edge to the middle of a label above or below it. */
 const LABEL_AWAY = 24;
-/** The smallest angle between two labels, in radians: those of narrow neighbours would cover each other. */
-const LABELS_APART = 0.45;
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
@@ -73,7 +71,11 @@ export function Ring(props: RingProps) {
     .padAngle(shown.length > 1 ? gap / radius : 0)
     .padRadius(radius);
   const center = radius + room;
-  let angle = Number.NEGATIVE_INFINITY;
+  const labels = shown.flatMap((slice) => {
+    const content = renderLabel?.(slice);
+    return content ? [{ slice, content }] : [];
+  });
+  const angles = labelAnglesOf(labels.map(({ slice }) => slice));
   return (
     <View
       accessibilityLabel={label}
@@ -91,19 +93,16 @@ export function Ring(props: RingProps) {
           ))}
         </G>
       </Svg>
-      {renderLabel &&
-        shown.map((slice) => {
-          const content = renderLabel(slice);
-          if (!content) return null;
-          angle = Math.max((slice.from + slice.to) / 2, angle + LABELS_APART);
-          const left = center + Math.sin(angle) * (radius + labelAway) - LABEL_WIDTH / 2;
-          const top = center - Math.cos(angle) * (radius + LABEL_AWAY) - 12;
-          return (
-            <View key={slice.place} style={[styles.label, { left, top }]}>
-              {content}
-            </View>
-          );
-        })}
+      {labels.map(({ slice, content }, index) => {
+        const angle = angles[index]!;
+        const left = center + Math.sin(angle) * (radius + labelAway) - LABEL_WIDTH / 2;
+        const top = center - Math.cos(angle) * (radius + LABEL_AWAY) - 12;
+        return (
+          <View key={slice.place} style={[styles.label, { left, top }]}>
+            {content}
+          </View>
+        );
+      })}
       {props.children ? <View style={styles.middle}>{props.children}</View> : null}
     </View>
   );
