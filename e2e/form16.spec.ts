@@ -69,6 +69,7 @@ test('Form-16s are read one after the other, and one that can not be used change
   await page.getByLabel('Enter Password').fill('ahtpj5527m');
   await press(page, 'Confirm');
   await expect(page.getByText('Incorrect password. Please try again')).toBeVisible();
+  await expect(page.getByLabel('Enter Password')).toHaveValue('');
   await page.getByLabel('Enter Password').fill('AHTPJ5527M ');
   await press(page, 'Confirm');
   await expect(page.getByText('Form-16 Identified')).toBeVisible();

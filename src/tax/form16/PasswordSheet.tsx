@@ -59,8 +59,6 @@ export function PasswordSheet({ open, password, isRefused, isTesting, ...on }: P
           onChangeText={on.onChange}
           onSubmitEditing={on.onConfirm}
           secureTextEntry
-          // A refused password can't be read, so typing replaces it.
-          selectTextOnFocus
           textContentType="password"
           value={password}
         />

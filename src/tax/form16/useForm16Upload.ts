@@ -133,6 +133,8 @@ export function useForm16Upload() {
     if (thisStep !== step.current) return;
     if (state === 'opens') return read(picked, filePassword);
     setRefused(filePassword !== '');
+    // The field keeps the focus and hides its text, so the next password would be added to the refused one.
+    setPassword('');
     goTo(state === 'password' ? 'password' : 'failed');
   };
   const choose = (picked: PickedFile) => {
