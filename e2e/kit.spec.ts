@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { pages } from '../scripts/gallery/pageNames';
-import { addSystemBars } from '../scripts/systemBars';
+import { addSystemBars, SYSTEM_BARS } from '../scripts/systemBars';
 import { callsOf } from './galleryCalls';
 
 for (const name of pages) {
@@ -124,7 +124,7 @@ test.describe('controls', () => {
     await expect.poll(() => callsOf(page, 'proof')).toEqual(['1']);
   });
 
-  test("a list that would reach below the phone's buttons opens above its field", async ({ page }) => {
+  test("neither the phone's buttons nor its status bar cover an open list", async ({ page }) => {
     const [field, list] = [page.getByRole('combobox'), page.getByRole('menu')];
     await field.click();
     const { y, height } = (await list.boundingBox())!;
@@ -133,6 +133,10 @@ test.describe('controls', () => {
     await page.setViewportSize({ width: 390, height: Math.ceil(y + height) });
     await field.click();
     expect((await list.boundingBox())!.y).toBeLessThan((await field.boundingBox())!.y);
+    await page.keyboard.press('Escape');
+    await page.setViewportSize({ width: 390, height: 200 });
+    await field.click();
+    expect((await list.boundingBox())!.y).toBe(SYSTEM_BARS.top);
   });
 
   test('the wheel reports the day at which it stops, and a day that is tapped', async ({ page }) => {

@@ -74,10 +74,10 @@ const itemsOf = ({ data, children }: PickerProps): PickerItemProps[] =>
         .map(({ props }) => props);
 
 /** Below the field, or above it if there is not enough room. */
-function listPlace(field: Place, rowsHeight: number, bottomEdge: number) {
+function listPlace(field: Place, rowsHeight: number, topEdge: number, bottomEdge: number) {
   const height = rowsHeight + 2;
   const below = field.y + field.height + DIMENS.smallMargin;
-  const top = below + height > bottomEdge ? Math.max(0, field.y - DIMENS.smallMargin - height) : below;
+  const top = below + height > bottomEdge ? Math.max(topEdge, field.y - DIMENS.smallMargin - height) : below;
   return { top, left: field.x, width: field.width, height };
 }
 
@@ -86,7 +86,7 @@ export function Picker(props: PickerProps) {
   const { prompt = '', trackingData, style, testID } = props;
   const theme = useTheme();
   const window = useWindowDimensions();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const { anchor, place, open, close } = useAnchor();
   const items = itemsOf(props);
   const chosen = items.find(({ value }) => value === selectedValue);
@@ -144,7 +144,7 @@ export function Picker(props: PickerProps) {
             style={[
               styles.list,
               { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] },
-              listPlace(mode === 'dialog' ? middle : place, rowsHeight, window.height - bottom),
+              listPlace(mode === 'dialog' ? middle : place, rowsHeight, top, window.height - bottom),
             ]}
           >
             {items.map((item, index) => (
