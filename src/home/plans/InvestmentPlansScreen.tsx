@@ -7,17 +7,19 @@ import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { Card, Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { Page } from '@/ui/widgets/Page';
 import { type Entry, entries } from './content';
 
+const BAR_HEIGHT = 56;
+
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 56,
     boxShadow: '0px 2px 4px rgba(0, 0, 0, 0.1)',
     zIndex: 1,
   },
@@ -129,8 +131,9 @@ function EntryView({ entry }: { entry: Entry }) {
 function Toolbar() {
   const theme = useTheme();
   const navigation = useNavigation();
+  const { top } = useRemainingInsets();
   return (
-    <View style={[styles.bar, { backgroundColor: theme[Color.BG3] }]}>
+    <View style={[styles.bar, { height: BAR_HEIGHT + top, paddingTop: top, backgroundColor: theme[Color.BG3] }]}>
       <Touchable accessibilityLabel="Back" onPress={navigation.goBack} style={styles.back}>
         <Icon name="chevron-left" size={34} type="inactive" />
       </Touchable>
@@ -144,7 +147,7 @@ function Toolbar() {
 /** Explains how to build wealth, and offers plans for it. */
 export default function InvestmentPlansScreen() {
   return (
-    <Page>
+    <Page forceInset={{ top: 'never' }}>
       <Toolbar />
       <FlatList
         contentContainerStyle={styles.list}
