@@ -110,6 +110,7 @@ function useRuntime(props: KestrilProps): Runtime {
 export function Kestril(props: KestrilProps) {
   const runtime = useRuntime(props);
   const theme = useTheme();
+  const { top } = useRemainingInsets();
   const { initialRoute, colorPalette, loader } = props;
   const isFirst = useRef(true);
   useEffect(() => runtime.mount(initialRoute), [runtime]);
@@ -133,7 +134,7 @@ export function Kestril(props: KestrilProps) {
   return (
     <CanvasProvider value={value}>
       <View style={{ flex: 1, backgroundColor: theme[Color.BG] }}>
-        {canvas.header && <Draw component={canvas.header} />}
+        {canvas.header ? <Draw component={canvas.header} /> : <View style={{ height: top }} />}
         <Body
           components={canvas.components}
           isBehind={isLongBehind}
