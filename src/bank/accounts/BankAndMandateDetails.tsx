@@ -19,13 +19,28 @@ export default function BankAndMandateDetails() {
   const { tabRedirect } = useParams<'BANK_AND_MANDATE_DETAILS_ROUTE'>();
   const [tab, setTab] = useState(tabRedirect === 'mandate' ? 1 : 0);
   return (
-    <Page>
+    <Page forceInset={{ bottom: 'never' }}>
       <TabPages
         look={LOOK}
         onTab={setTab}
+        // Each has its own `Page`, since tabs cut off the ground that a `FootBar` draws behind the phone's buttons.
         pages={[
-          { title: 'Bank Accounts', content: <BankAccountsTab /> },
-          { title: 'Mandates', content: <MandatesTab /> },
+          {
+            title: 'Bank Accounts',
+            content: (
+              <Page>
+                <BankAccountsTab />
+              </Page>
+            ),
+          },
+          {
+            title: 'Mandates',
+            content: (
+              <Page>
+                <MandatesTab />
+              </Page>
+            ),
+          },
         ]}
         tab={tab}
       />
