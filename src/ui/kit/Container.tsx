@@ -11,7 +11,7 @@ export interface ContainerProps {
   paddingHorizontal?: number;
   paddingVertical?: number;
   style?: StyleProp<ViewStyle>;
-  /** Which edges get padding for the system's bars; both by default. */
+  /** Which edges keep clear of the system's bars; both by default. */
   forceInset?: { top?: Edge; bottom?: Edge };
   testID?: string;
   children?: ReactNode;

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** The edges at which an outer component already has padding for the system's bars. */
+/** The edges at which an outer component already keeps clear of the system's bars. */
 export const HandledEdgesContext = createContext({ top: false, bottom: false });
 
 /**
