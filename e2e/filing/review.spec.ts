@@ -507,3 +507,22 @@ test('the review leads to the field with the error, wherever it is in the form',
     await page.goBack();
   }
 });
+
+test('a tab that the user comes back to shows the next error, not the corrected one', async ({ page, journey }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT });
+  const employerAddress = { pincode: '560038', fullAddressInformation: '4 Main Road', stateInIndia: null };
+  await enter(journey, 'asha', [
+    ['updateShare', { share: { dateOfSale: '10/06/2022', dateOfPurchase: '10/05/2022', totalSalePrice: '5000' } }],
+    ['updateSalary', { index: 0, salary: { employerCategory: null, employerAddress } }],
+  ]);
+  await open(journey, 'TaxSummary');
+  await journey.start('asha');
+  await press(page, 'Salary Income');
+  await page.getByText('Infinia Systems Private Limited').click();
+  await page.getByRole('combobox', { name: /^Employer Type/ }).click();
+  await page.getByRole('menuitem', { name: 'Private company' }).click();
+  await page.getByRole('tab', { name: 'TDS Details' }).click();
+  await page.getByRole('tab', { name: 'Employer details' }).click();
+  await expect(page.getByText('Choose the state')).toBeInViewport();
+});

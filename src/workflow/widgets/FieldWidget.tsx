@@ -77,7 +77,7 @@ function TextInputField({ component }: WidgetProps<'Field'>) {
 
 export function FieldWidget({ component }: WidgetProps<'Field'>) {
   const style = useStyle(component.style);
-  const place = useErrorPlace(component.errorText);
+  const place = useErrorPlace(component);
   return (
     <View collapsable={false} ref={place} style={[{ gap: DIMENS.paddingMedium }, fieldSpace, style]}>
       {component.items ? (

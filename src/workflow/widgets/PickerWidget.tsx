@@ -68,7 +68,7 @@ export function PickerWidget({ component }: WidgetProps<'Picker'>) {
   const style = useStyle(component.style);
   const { items = [], pickerType, description } = component;
   const Choices = pickerType === 'Selector' ? Segments : DropDown;
-  const place = useErrorPlace(component.errorText);
+  const place = useErrorPlace(component);
   return (
     <View collapsable={false} ref={place} style={[{ gap: DIMENS.smallMargin }, fieldSpace, style]}>
       <Choices component={component} items={items} />

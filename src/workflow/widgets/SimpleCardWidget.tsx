@@ -21,7 +21,7 @@ export function SimpleCardWidget({ component }: WidgetProps<'SimpleCard'>) {
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const { attributes, icon, components = [], trackingData, errorText, disabled } = component;
-  const place = useErrorPlace(errorText);
+  const place = useErrorPlace(component);
   const [title, subtitle] = [textOf(component.title), textOf(component.subtitle)];
   const press = isTappable(component) && !disabled ? () => void drawing.press(component) : undefined;
   const isPlain = !attributes?.type;

@@ -1,6 +1,8 @@
 import { createContext, useContext, useEffect, useRef } from 'react';
 import { useWindowDimensions, type View } from 'react-native';
 import type { ScrollView } from '@/ui/kit/ScrollView';
+import type { Component } from '../types';
+import { useDrawing } from './Draw';
 
 /** Keeps the heading above the error in sight. */
 const ROOM_ABOVE = 48;
@@ -28,12 +30,14 @@ export function useFirstErrorInSight(isShown: boolean) {
   return { page, content, show };
 }
 
-/** The ref to the view of a component that may show an error. */
-export function useErrorPlace(errorText: string | undefined) {
+/** The ref to the view of a component that may show an error. A field that the user has changed shows none. */
+export function useErrorPlace(component: Component) {
   const place = useRef<View>(null);
   const show = useContext(FirstError);
+  const { typed } = useDrawing();
   useEffect(() => {
-    if (errorText && place.current) show(place.current);
+    const isChanged = 'node' in component && typed.has(component.node);
+    if (component.errorText && !isChanged && place.current) show(place.current);
   }, []);
   return place;
 }
