@@ -167,8 +167,10 @@ it('takes the tap on a bank account while the keyboard is open', async () => {
   const phone = phones.switchOn(device);
   await phone.tap('Select bank account');
   await expect.poll(() => phone.text()).toContain('Auto-pay amount\n₹ 2,000');
-  await phone.type('Auto-pay amount', '3000');
+  await phone.type('Auto-pay amount', '300000');
   await phone.tap(/^State Bank of India /);
+  await phone.see('Mandate amount must be less than ₹1,00,000');
+  await phone.type('Auto-pay amount', '3000');
   await phone.tap('Confirm');
   await expect.poll(() => device.checkouts).toEqual([expect.objectContaining({ bank: 'SBIN' })]);
 });

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import {
   CreateMandateV2Document,
   useCheckMandateAvailabilityQuery,
@@ -169,6 +169,8 @@ export default function MandateV2SelectBankAccountScreen() {
 
   const errorToast = useErrorToast();
   const choose = (account: Account) => {
+    // The amount shows what is wrong with it only after it is left.
+    Keyboard.dismiss();
     if (account.id === chosen?.id) return;
     setChosenId(account.id);
     errorToast.dismiss();
