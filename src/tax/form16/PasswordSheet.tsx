@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, Button, Icon, Input, TextView } from '@/ui/kit';
@@ -28,11 +28,6 @@ const styles = StyleSheet.create({
 });
 
 export function PasswordSheet({ open, password, isRefused, isTesting, ...on }: PasswordSheetProps) {
-  const confirm = () => {
-    // On Android the field would keep its focus, and a tap only selects the text of a field without it.
-    Keyboard.dismiss();
-    on.onConfirm();
-  };
   useEffect(() => {
     if (open && !isTesting) recordUpload(isRefused ? 'IncorrectPasswordForm16' : 'Form16PasswordScreen');
   }, [open, isTesting]);
@@ -67,7 +62,7 @@ export function PasswordSheet({ open, password, isRefused, isTesting, ...on }: P
             <Button label="Cancel" mode="outlined" onPress={on.onLeave} style={styles.button} />
           </View>
           <View style={styles.action}>
-            <Button disabled={isTesting} label="Confirm" onPress={confirm} style={styles.button} />
+            <Button disabled={isTesting} label="Confirm" onPress={on.onConfirm} style={styles.button} />
           </View>
         </View>
       </View>
