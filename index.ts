@@ -4,7 +4,7 @@ import '@/platform/nativeModules';
 import '@/platform/notifications';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
-import { listenForKeys } from '@/platform/keyboard';
+import { watchKeyboard } from '@/platform/keyboard';
 import { fixClickTargets } from '@/platform/presses';
 import { push } from '@/platform/push';
 import { initSentry } from '@/services/errors';
@@ -22,7 +22,7 @@ initSentry();
 // Both load while the first view is drawn, since the first screen waits for them.
 preloadFirstScreen().catch(console.debug);
 loadFonts().catch(console.debug);
-listenForKeys();
+watchKeyboard();
 fixClickTargets();
 
 AppRegistry.registerComponent('orvo', () => App);

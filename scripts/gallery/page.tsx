@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { AppRegistry, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Color } from '@/names/colors';
-import { listenForKeys } from '@/platform/keyboard';
+import { watchKeyboard } from '@/platform/keyboard';
 import { fixClickTargets } from '@/platform/presses';
 import { createSwitchNavigator } from '@/shell/SwitchNavigator';
 import { ToastHost } from '@/ui/kit/ToastHost';
@@ -101,7 +101,7 @@ function Gallery() {
   );
 }
 
-listenForKeys();
+watchKeyboard();
 fixClickTargets();
 AppRegistry.registerComponent('gallery', () => Gallery);
 AppRegistry.runApplication('gallery', { rootTag: document.getElementById('root') });

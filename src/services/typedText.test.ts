@@ -243,4 +243,5 @@ test.each<[Holds, string, string, string | undefined]>([
 test('the cursor stays between the same digits', () => {
   expect(cursorBefore('₹ 12,34,567', 3)).toBe('₹ 12,34'.length);
   expect(cursorBefore('₹ 12,34,567', 0)).toBe('₹ 12,34,567'.length);
+  expect(cursorBefore('₹ 1,500.75', 2)).toBe('₹ 1,500.'.length);
 });

@@ -193,9 +193,15 @@ function addKey(read: (text: string) => string, previous: string, typed: string)
 
 /**
  * The text of a field after a key press or a paste. The limit applies to the text as it was read, without the blanks
- * around it.
+ * around it. `previous` is what was read from the text before.
  */
-export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
+export function readTyped(
+  holds: Holds,
+  before: string,
+  typed: string,
+  limit = Number.POSITIVE_INFINITY,
+  previous = READERS[holds](before),
+): string {
   // More characters may follow a typed blank, so it is not removed yet.
   if (holds === 'filePassword' && countAdded(before, typed) <= 1) return withinLimit(limit, before, typed);
   // An address is incomplete while it is typed. Reading it as a whole could remove more than the key press has changed.
@@ -204,7 +210,6 @@ export function readTyped(holds: Holds, before: string, typed: string, limit = N
   // While the user corrects one digit, "14-1-2023" may become October: it is not padded to "14-01-2023" yet.
   const isCorrected = !typed.startsWith(before) && countAdded(before, typed) <= 1;
   if (holds === 'date' && isCorrected) return withinLimit(limit, before, withDashes(typed));
-  const previous = read(before);
   // A key press adds to the existing text. A mistyped key, or pasted text that can't be read, leaves it unchanged.
   const isSlip =
     (isKeyPress(before, typed) && holds === 'phone' && /^[1-9]\d{9}$/.test(previous) && !read(typed)[PHONE_LENGTH]) ||
@@ -243,13 +248,16 @@ export function shownMeanwhile(holds: Holds, before: string, typed: string): str
 /** Counts letters and digits, but not the characters between them. */
 export const countLettersAndDigits = (text: string): number => text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
 
+/** Counts the characters that stay when an amount, a date or an address is formatted. */
+export const countLasting = (text: string): number => text.match(/[\p{L}\p{N}.@]/gu)?.length ?? 0;
+
 /**
- * The cursor position that has `behind` letters and digits after it. Separators in front of it are skipped, so that the
- * cursor follows a letter or digit.
+ * The cursor position that has `behind` such characters after it. Separators in front of it are skipped, so that the
+ * cursor follows one of them.
  */
 export function cursorBefore(text: string, behind: number): number {
   let at = text.length;
-  while (at > 0 && countLettersAndDigits(text.slice(at)) < behind) at--;
-  while (at > 0 && countLettersAndDigits(text.charAt(at - 1)) === 0) at--;
+  while (at > 0 && countLasting(text.slice(at)) < behind) at--;
+  while (at > 0 && countLasting(text.charAt(at - 1)) === 0) at--;
   return at;
 }

@@ -58,7 +58,7 @@ export default function GiveFeedback() {
   const { opinion, isChanged, change } = useOpinion();
   const { send, isSending } = useSendRating(opinion);
   const [isThanking, setThanking] = useState(false);
-  const isTyping = useKeyboardUp(() => undefined);
+  const isTyping = useKeyboardUp();
   const review = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(review.current), []);
 

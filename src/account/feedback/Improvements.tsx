@@ -1,10 +1,8 @@
-import { useRef } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Input } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { SelectionTileGroup } from '@/ui/widgets/SelectionTile';
 import { improvementOptions } from './starTexts';
-import { useKeyboardUp } from './useKeyboardUp';
 
 const styles = StyleSheet.create({
   all: { alignSelf: 'stretch', gap: DIMENS.padding },
@@ -20,8 +18,6 @@ interface ImprovementsProps {
 
 /** Lets a user who isn't quite happy choose what should be better, and describe it. */
 export function Improvements({ items, onItems, feedback, onFeedback }: ImprovementsProps) {
-  const field = useRef<TextInput>(null);
-  useKeyboardUp(() => field.current?.blur());
   const toggle = (item: string) =>
     onItems(items.includes(item) ? items.filter((chosen) => chosen !== item) : [...items, item]);
   return (
@@ -30,7 +26,6 @@ export function Improvements({ items, onItems, feedback, onFeedback }: Improveme
       <Input
         accessibilityLabel="Share a few words of feedback"
         holds="text"
-        inputRef={field}
         minHeight={64}
         multiline
         numberOfLines={2}

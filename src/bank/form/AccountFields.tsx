@@ -34,9 +34,7 @@ export function AccountFields({ form, keyboardType = 'number-pad', placeholders,
   const theme = useTheme();
   const { fields, branch, retryIfsc } = form;
   const plain = {
-    autoCapitalize: 'none',
     autoComplete: 'off',
-    autoCorrect: false,
     placeholderTextColor: theme[Color.Border3],
     showPlaceholder: Boolean(placeholders),
     trackingData,

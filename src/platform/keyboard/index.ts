@@ -1,2 +1,23 @@
+import { Keyboard, TextInput } from 'react-native';
+import { appState } from '../appState';
+
+/** The keyboard also closes for a moment when a field takes the place of another one, or when the user changes it. */
+const MOMENT = 500;
+
+/**
+ * Android leaves the focus in a field when the user hides the keyboard, so the field would not say what is wrong with its
+ * text. If the user has left the app, the keyboard opens again when they come back.
+ */
+function leaveField() {
+  const field = TextInput.State.currentlyFocusedInput();
+  if (appState.isInFront()) setTimeout(() => Keyboard.isVisible() || field?.blur(), MOMENT);
+}
+
 /** Phones handle the keys of a connected keyboard themselves. */
-export const listenForKeys = (): void => undefined;
+export const watchKeyboard = (): void => void Keyboard.addListener('keyboardDidHide', leaveField);
+
+/**
+ * Phones' keyboards write a whole word again with each of its letters. If the app has changed the case of its letters
+ * meanwhile, most of them don't notice, and write the word a second time: "aABabc".
+ */
+export const COMPOSES_WORDS = true;

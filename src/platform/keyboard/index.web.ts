@@ -24,6 +24,8 @@ function press(event: KeyboardEvent) {
  * In the browser build the space bar only presses controls with the role "button". This adds checkboxes, switches, tabs
  * and choices, and lets the arrow keys move within a group of them.
  */
-export function listenForKeys(): void {
+export function watchKeyboard(): void {
   document.addEventListener('keydown', press);
 }
+
+export const COMPOSES_WORDS = false;

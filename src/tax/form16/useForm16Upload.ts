@@ -187,7 +187,7 @@ export function useForm16Upload() {
       setRefused(false);
     },
     /** The keyboard's submit key calls this, too, even while the sheet is closing. */
-    confirmPassword: () => file && stage === 'password' && void open(file, password),
+    confirmPassword: () => file && password && stage === 'password' && void open(file, password),
     tryAgain: () => void start(),
     /** For the next document. Those that were read stay, those that failed are removed. */
     startOver() {

@@ -1,11 +1,12 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { noteTyping } from '@/app/navigation/whenNothingHalfFilled';
+import { COMPOSES_WORDS } from '@/platform/keyboard';
 import { groupIndian } from '@/services/numbers';
-import { type Holds, isSameNormalized, readTyped, shownMeanwhile } from '@/services/typedText';
+import { countAdded, type Holds, isSameNormalized, READERS, readTyped, shownMeanwhile } from '@/services/typedText';
 import { useSteadyCursor } from './useSteadyCursor';
 
-export interface TextEntryProps extends TextInputProps {
+export interface TextEntryProps extends Omit<TextInputProps, 'onChange'> {
   /**
    * The kind of value. Typed and pasted text is converted to it, so the caller never gets a rupee sign or an extra
    * space.
@@ -45,29 +46,41 @@ const KEYBOARDS: Record<Holds, TextInputProps> = {
 };
 
 /**
- * A field for whole rupees does not show a typed decimal point. The digits typed after it are dropped, since "500.25"
- * must not become 50025.
+ * Reads the text after each key. On a slow phone, the key may have been added to the last typed text, since the field
+ * did not show yet what was read from that.
  */
-function usePaiseDropped(shown: string) {
+function useReader(holds: Holds, shown: string, limit?: number) {
+  const last = useRef({ text: '', read: '' });
   const isPastPoint = useRef(false);
   return (typed: string) => {
-    const added = shown && typed.startsWith(shown) ? typed.slice(shown.length) : '';
-    if (isPastPoint.current && /^\d+$/.test(added)) return shown;
-    isPastPoint.current = /\d/.test(shown) && added.startsWith('.');
-    return typed;
+    const isLate = countAdded(shown, typed) > 1 && countAdded(last.current.text, typed) <= 1;
+    const before = isLate ? last.current : { text: shown, read: READERS[holds](shown) };
+    const added = before.text && typed.startsWith(before.text) ? typed.slice(before.text.length) : '';
+    // A field for whole rupees does not show a typed decimal point. The digits typed after it are dropped, since
+    // "500.25" must not become 50025.
+    const isPaise = isPastPoint.current && /^\d+$/.test(added);
+    isPastPoint.current = isPaise || (holds === 'rupees' && /\d/.test(before.text) && added.startsWith('.'));
+    const read = isPaise ? before.read : readTyped(holds, before.text, typed, limit, before.read);
+    last.current = { text: typed, read };
+    // Where the keyboard composes words, small letters become capitals only when the user leaves the field.
+    const keepsLetters = COMPOSES_WORDS && KEYBOARDS[holds] === CODE && typed.toUpperCase() === read;
+    return { read, meanwhile: keepsLetters ? typed : shownMeanwhile(holds, before.text, typed) };
   };
 }
 
 /** The text in the field: the caller's value, or for a moment the typed text, while the user corrects it. */
 function useShown(holds: Holds, value: string) {
   const [meanwhile, showMeanwhile] = useState<string>();
-  const isCorrected = meanwhile !== undefined && isSameNormalized(holds, meanwhile, value);
+  const isCorrected = meanwhile !== undefined && isSameNormalized(holds, READERS[holds](meanwhile), value);
   return { shown: isCorrected ? meanwhile : value, showMeanwhile };
 }
 
 /** The text that a field shows for its `value`. */
 export const groupedValue = ({ holds, value = '', isUngrouped }: TextEntryProps): string =>
   holds === 'rupees' && !isUngrouped ? value.replace(/\d+/, groupIndian) : value;
+
+// Android's own padding is so large that it cuts off the text.
+const styles = StyleSheet.create({ field: { padding: 0 } });
 
 /** The plain text field that all other fields are built on. */
 export function TextEntry(props: TextEntryProps) {
@@ -76,7 +89,7 @@ export function TextEntry(props: TextEntryProps) {
   useImperativeHandle(ref, () => field.current as TextInput);
   const { shown, showMeanwhile } = useShown(holds, groupedValue(props));
   const cursor = useSteadyCursor(field, shown);
-  const dropPaise = usePaiseDropped(shown);
+  const readChange = useReader(holds, shown, maxLength);
   return (
     <TextInput
       allowFontScaling={false}
@@ -86,18 +99,20 @@ export function TextEntry(props: TextEntryProps) {
         showMeanwhile(undefined);
         onBlur?.(event);
       }}
-      onChangeText={(typed) => {
+      onChange={({ nativeEvent }) => {
         noteTyping();
-        cursor.remember(typed);
+        cursor.remember(nativeEvent);
+        const { read, meanwhile } = readChange(nativeEvent.text);
         // A caller that sets `selection` keeps the cursor at the end, so nothing before it is corrected.
-        showMeanwhile(rest.selection ? undefined : shownMeanwhile(holds, shown, typed));
-        onChangeText?.(readTyped(holds, shown, holds === 'rupees' ? dropPaise(typed) : typed, maxLength));
+        showMeanwhile(rest.selection ? undefined : meanwhile);
+        onChangeText?.(read);
       }}
       onSelectionChange={(event) => {
         cursor.onSelectionChange(event);
         onSelectionChange?.(event);
       }}
       ref={field}
+      style={[styles.field, rest.style]}
       value={shown}
     />
   );

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useMemo, useReducer, useRef, useState } from 'react';
-import { Animated, Keyboard, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import { Animated, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -113,12 +113,6 @@ export function AutoGrowInput({
   const isCaretFirst = alignCursor === 'left' && value === '';
   const caret = isFocused && !isReplaced ? <Caret height={getLineHeight(textType) || 24} /> : null;
 
-  // Android leaves the focus in the field when the user hides the keyboard, so the next tap causes no focus event. The
-  // field keeps it: the keyboard also closes for a moment when the field takes the place of one that had the focus.
-  useEffect(() => {
-    const hidden = Keyboard.addListener('keyboardDidHide', () => noteTyped());
-    return () => hidden.remove();
-  }, []);
   const change = (focused: boolean) => {
     setFocused(focused);
     noteTyped();
