@@ -345,6 +345,8 @@ export class Drawing implements KestrilInstance {
     this.cameBackFrom = undefined;
     this.sheets.resume(component);
     this.settleAll();
+    // A button that saves the page saves the field, too.
+    if (!component.actions?.some(({ actionType }) => actionType === 'SaveAction')) this.leaveField();
     this.taps.note(component);
     await this.start(component, Event.Click);
   }
@@ -356,13 +358,25 @@ export class Drawing implements KestrilInstance {
   /** Draws the tab's canvas in place. What the user typed here stays until they come back to it or save the form. */
   openTab(tab: TabComponent): void {
     this.settleAll();
+    this.leaveField();
     if (!this.typed.isUntouched) this.hiddenForms.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }
 
   blur(component: Component): Promise<void> {
+    const isLeft = this.typed.field === 'left';
+    this.typed.field = undefined;
+    if (isLeft) return Promise.resolve();
     if (component.componentType === 'Field') this.settle(component);
     return this.start(component, Event.Blur);
+  }
+
+  /** Phones keep the focus in a field when the user taps something else. Its blur comes late, or never if it is removed. */
+  private leaveField(): void {
+    const { field } = this.typed;
+    if (!field || field === 'left') return;
+    void this.blur(field);
+    this.typed.field = 'left';
   }
 
   /** A tap on a button ends the typing, though phones keep the keyboard open and a browser reports the blur later. */
@@ -398,6 +412,7 @@ export class Drawing implements KestrilInstance {
 
   /** A text as the field stores it. */
   async type(field: FieldComponent, text: string): Promise<void> {
+    this.typed.field = field;
     await this.enter(field, readField(field, this.shown(field), text));
   }
 

@@ -464,6 +464,15 @@ describe('a form', () => {
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
   });
 
+  it('saves a field once if the phone reports its blur after the tap', async () => {
+    stage.server.salaries = [lotus];
+    await open(0);
+    await stage.type('since', '1/4/2021');
+    await stage.press('delete');
+    await stage.drawing.blur(stage.get('since'));
+    expect(stage.server.asked('updateSalary')).toHaveLength(1);
+  });
+
   it('completes a half-typed date when the user taps a button', async () => {
     await open(0);
     const refreshed = stage.drawing.refresh();

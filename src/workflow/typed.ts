@@ -1,13 +1,15 @@
 import { isSavedSince, nextTick } from './saves';
 import type { CanvasStore } from './stores';
 import { copy, isWithin } from './tree';
-import type { Key } from './types';
+import type { FieldComponent, Key } from './types';
 
 /**
  * The nodes that the user has changed on a drawing, and when. Late responses don't overwrite them, and saves send them.
  */
 export class Typed {
   private readonly times = new Map<Key, number>();
+  /** The field that the user is typing in; "left" if they have tapped something else, and its blur may still come. */
+  field: FieldComponent | 'left' | undefined;
   /** Running look-ups that will fill fields. */
   readonly lookUps = new Set<Promise<unknown>>();
 
@@ -81,6 +83,7 @@ export class Typed {
 
   /** Copies input from an earlier drawing of the same canvas. */
   takeOver(earlier: Typed, isKept: (key: Key, typedAt: number) => boolean): void {
+    this.field = earlier.field;
     for (const [key, at] of earlier.times) {
       if (!isKept(key, at)) continue;
       this.times.set(key, at);
