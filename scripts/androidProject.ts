@@ -35,7 +35,7 @@ const EXPECTED: Record<string, (string | RegExp)[]> = {
     'isAppearanceLightNavigationBars = !isDark',
   ],
   'app/src/main/java/in/vontra/app/SentOnce.java': ['package in.vontra.app;', 'createClientBuilder()'],
-  'app/src/main/res/values/styles.xml': ['Theme.App.SplashScreen', 'PaymentScreen'],
+  'app/src/main/res/values/styles.xml': ['Theme.App.SplashScreen', 'PaymentScreen', 'useBoundsForWidth">false'],
   'app/src/main/res/drawable/ic_notification.xml': ['<vector'],
   'app/src/main/res/drawable/ic_notification_large.png': [],
   'app/src/main/res/mipmap-anydpi-v26/ic_launcher.xml': ['ic_launcher_foreground'],

@@ -5,6 +5,7 @@ const { withMainWindow } = require('./mainWindow.cjs');
 const { withNotificationIcon } = require('./notificationIcon.cjs');
 const { withBuildMemory } = require('./buildMemory.cjs');
 const { withLibraryRules } = require('./libraryRules.cjs');
+const { withMeasuredLineBreaks } = require('./lineBreaks.cjs');
 const { withPaymentScreen } = require('./paymentScreen.cjs');
 const { withRequestsSentOnce } = require('./sentOnce.cjs');
 const { withWebLinks } = require('./webLinks.cjs');
@@ -16,6 +17,7 @@ const STEPS = [
   withNotificationIcon,
   withBuildMemory,
   withLibraryRules,
+  withMeasuredLineBreaks,
   withPaymentScreen,
   withRequestsSentOnce,
   withWebLinks,

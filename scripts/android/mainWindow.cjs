@@ -20,6 +20,9 @@ const FIRST = `
  * A link may arrive before the scripts run, so it is stored where they ask for it later. The navigation bar takes its
  * colours when the window opens, before the app has set its own theme, so they are set again when the theme changes.
  * Versions before Android 10 don't need this.
+ *
+ * Expo reports too late that a window has closed. When Android replaces a window, as after a change of the font size, no
+ * picture could be chosen or taken any more, so `onDestroy` reports it at once. It can go with Expo 58.
  */
 const MEMBERS = `
   override fun onNewIntent(intent: Intent) {
@@ -32,6 +35,11 @@ const MEMBERS = `
     if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) return
     val isDark = (newConfig.uiMode and Configuration.UI_MODE_NIGHT_MASK) == Configuration.UI_MODE_NIGHT_YES
     WindowInsetsControllerCompat(window, window.decorView).isAppearanceLightNavigationBars = !isDark
+  }
+
+  override fun onDestroy() {
+    super.onDestroy()
+    reactHost?.onHostDestroy(this)
   }
 }
 `;

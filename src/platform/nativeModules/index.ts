@@ -1,5 +1,5 @@
 import { authenticateAsync, cancelAuthenticate, getEnrolledLevelAsync, SecurityLevel } from 'expo-local-authentication';
-import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
+import { hideAsync, preventAutoHideAsync, setOptions } from 'expo-splash-screen';
 import { LogBox, NativeModules, Platform } from 'react-native';
 import { requestHint } from 'react-native-otp-verify';
 import { appState } from '../appState';
@@ -54,4 +54,11 @@ LogBox.ignoreLogs(['is not available in this build.', "getViewManagerConfig('get
 // The splash screen stays until the app knows which screen to show first.
 preventAutoHideAsync().catch(console.warn);
 
-export const VontraSplashScreen: Modules.SplashScreen = { hide: hideAsync };
+export const VontraSplashScreen: Modules.SplashScreen = {
+  async hide() {
+    // If the user leaves the app while it starts, Expo 57 removes the splash screen on Android 12 and 13 only if its
+    // options are set again. Older versions would then show it twice.
+    if ([31, 32, 33].includes(Number(Platform.Version))) setOptions({});
+    await hideAsync();
+  },
+};
