@@ -20,7 +20,7 @@ export interface Folder {
 
 export interface DownloadOptions {
   headers?: Record<string, string>;
-  /** Milliseconds until the server must have begun to answer. */
+  /** Milliseconds until the server must have begun to answer, and again until the answer must be complete. */
   timeout?: number;
 }
 
