@@ -25,7 +25,9 @@ export function CardText({
 }: CardTextProps) {
   const theme = useTheme();
   if (!of?.text) return null;
-  const color = isOnPicture ? (of.color ?? undefined) : tokenColor(theme, fixedColor ?? of.colorEnum, defaultColor);
+  const color = isOnPicture
+    ? (of.color ?? theme[Color.Text1])
+    : tokenColor(theme, fixedColor ?? of.colorEnum, defaultColor);
   return (
     <TextView {...rest} style={[{ color, opacity: of.opacity || 1 }, style]}>
       {of.text}

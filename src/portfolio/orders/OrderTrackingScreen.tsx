@@ -169,7 +169,7 @@ function OrderPage({ order, query, externalId, fundId, fundPreview }: OrderPageP
   const head = getStatusSecondaryColor(state);
   const isRepeatable = isLoaded && status === OrderStatus.ORDER_COMPLETE && !isRedemption(order) && !fund?.nfo;
   return (
-    <Page style={{ backgroundColor: theme[head] }}>
+    <Page style={{ backgroundColor: theme[head], borderBottomColor: theme[Color.BG] }}>
       <AppStatusBar color={head} />
       <ScrollView
         contentContainerStyle={styles.content}

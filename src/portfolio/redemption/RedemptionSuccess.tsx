@@ -71,7 +71,7 @@ export default function RedemptionSuccess() {
   const toggle = (reason: string) =>
     setChosen((before) => (before.includes(reason) ? before.filter((one) => one !== reason) : [...before, reason]));
   return (
-    <Page forceInset={{ top: 'never' }}>
+    <Page style={{ borderTopColor: theme[Color.SuccessBG] }}>
       <ScrollView>
         <GradientV2 colors={[theme[Color.SuccessBG], theme[Color.BG]]} style={styles.head}>
           <Drawing name="mandate-set-up" width={160} />

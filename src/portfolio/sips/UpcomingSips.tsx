@@ -17,7 +17,8 @@ const WIDTH = 0.55;
 const styles = StyleSheet.create({
   list: { marginHorizontal: -DIMENS.margin },
   content: { paddingHorizontal: DIMENS.margin, gap: DIMENS.margin },
-  card: { flexGrow: 1, borderWidth: 1.5, borderRadius: DIMENS.radius20, overflow: 'hidden' },
+  // Without `flexGrow`: phones would make the row as high as its lowest card, and cut off the others.
+  card: { borderWidth: 1.5, borderRadius: DIMENS.radius20, overflow: 'hidden' },
   body: { flexGrow: 1, padding: DIMENS.paddingMediumHigh, borderRadius: DIMENS.radius20, gap: DIMENS.mediumMargin },
   sum: { marginTop: 'auto' },
   pay: {

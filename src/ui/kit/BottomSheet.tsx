@@ -270,7 +270,8 @@ function Sheet({
         {/* For touch and mouse; on the keyboard Escape closes the sheet. */}
         <TapAwayBackdrop onTap={() => closeOnPressMask && close('user')} testID="sheet-backdrop" />
       </Animated.View>
-      <AboveKeyboard style={styles.place}>
+      {/* Above the keyboard, a high sheet would reach below the phone's status bar. */}
+      <AboveKeyboard style={[styles.place, { paddingTop: insets.top }]}>
         <Animated.View
           onLayout={({ nativeEvent }) => setDrawnHeight(nativeEvent.layout.height)}
           style={[

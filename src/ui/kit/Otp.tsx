@@ -52,6 +52,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     position: 'absolute',
     color: '#00000000',
+    padding: 0,
     paddingLeft: 24,
     outlineStyle: 'solid',
     outlineWidth: 0,

@@ -113,9 +113,8 @@ function useMovement(shown: ShownToast | null, isTop: boolean) {
 /**
  * Draws the current toast. The app's root has a host, and so has each open sheet.
  *
- * On a page the toast appears at the bottom, above buttons and bars, or below the header while the keyboard is open;
- * the toast's own `position` and `bottomOffset` override this. In a sheet it always appears below the header, clear of
- * the buttons at the sheet's bottom.
+ * On a page the toast appears at the bottom, above buttons and bars, unless its `position` and `bottomOffset` say
+ * otherwise. While the keyboard is open, and in a sheet, it appears below the header: the bottom is taken.
  */
 export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const theme = useTheme();
@@ -127,8 +126,7 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   useEffect(() => appState.onChange((state) => toast.setAway(state === 'background')), []);
   if (!drawn || !isTop) return null;
   const { text, type, buttonText, bottomOffset } = drawn;
-  const isFootTaken = bottomOffset === undefined && Keyboard.isVisible();
-  const position = inSheet ? 'top' : (drawn.position ?? (isFootTaken ? 'top' : 'bottom'));
+  const position = inSheet || Keyboard.isVisible() ? 'top' : (drawn.position ?? 'bottom');
   const backgroundColor = drawn.backgroundColor ?? theme[(type && BACKGROUNDS[type]) || Color.ConrastBG];
   const edge =
     position === 'top'

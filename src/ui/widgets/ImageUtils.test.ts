@@ -10,9 +10,10 @@ test.each([
   expect(ImageUtils.getCalculatedWidthAndHeight(width, height)).toEqual({ actualWidth, actualHeight });
 });
 
-test('only shipped pictures and web addresses are drawn', () => {
+test('only shipped, picked and web pictures are drawn', () => {
   const refused = [undefined, null, {}, { uri: '' }, { uri: 'https://' }, { uri: '/data/card.png' }];
   expect(refused.filter(ImageUtils.isValidImageSource)).toEqual([]);
   const shipped = { uri: '/assets/src/images/a.png', width: 40, height: 18 };
-  expect([7, shipped, { uri: 'http://a' }].every(ImageUtils.isValidImageSource)).toBe(true);
+  const picked = { uri: 'file:///data/user/0/app/files/picked/pan.jpg' };
+  expect([7, shipped, picked, { uri: 'http://a' }].every(ImageUtils.isValidImageSource)).toBe(true);
 });

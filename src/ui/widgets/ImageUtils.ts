@@ -10,9 +10,10 @@ const RATIO = WIDEST / HIGHEST;
 const isAssetImage = (source: ImageSource): source is ShippedImage =>
   typeof source === 'number' || Boolean(source?.uri?.startsWith('/assets/') && 'width' in source);
 
+/** Also a picture that the user has picked: its address begins with `file://` on phones, and contains `http` in browsers. */
 function isRemoteImage(source: ImageSource): { uri: string } | undefined {
   if (typeof source !== 'object' || !source) return undefined;
-  return typeof source.uri === 'string' && /https?:\/\/./.test(source.uri) ? { uri: source.uri } : undefined;
+  return typeof source.uri === 'string' && /(https?|file):\/\/./.test(source.uri) ? { uri: source.uri } : undefined;
 }
 
 export const ImageUtils = {

@@ -6,7 +6,11 @@ import { usePropState } from '@/ui/kit/usePropState';
 import type { PagerProps } from './Pager.types';
 import { usePageHeight } from './usePageHeight';
 
-const styles = StyleSheet.create({ all: { flex: 1 } });
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  // A pager that fits its page has no height before the page is measured, and would leave none to a page in its flow.
+  measured: { position: 'absolute', top: 0, left: 0, right: 0 },
+});
 
 export function Pager(props: PagerProps) {
   const { page, onPage, animated = true, gap = 0, fitsPage = false, style, accessibilityLabel, children } = props;
@@ -48,7 +52,13 @@ export function Pager(props: PagerProps) {
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is identified by its index
           <View aria-hidden={index !== shown} collapsable={false} key={index}>
             <PagerPage isShown={index === shown}>
-              {fitsPage ? <View onLayout={fitted.measure(index)}>{child}</View> : child}
+              {fitsPage ? (
+                <View onLayout={fitted.measure(index)} style={styles.measured}>
+                  {child}
+                </View>
+              ) : (
+                child
+              )}
             </PagerPage>
           </View>
         ))}

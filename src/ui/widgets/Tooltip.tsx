@@ -22,7 +22,7 @@ export interface TooltipProps {
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
-  anchor: { alignSelf: 'baseline' },
+  anchor: { alignSelf: 'flex-start' },
   arrow: { position: 'absolute', width: 20, height: 20, borderRadius: 4, transform: [{ rotate: '45deg' }] },
   bubble: { position: 'absolute', borderRadius: 12, padding: 16 },
 });

@@ -1,5 +1,5 @@
 import { type ComponentProps, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_PICKER_OPTION_SELECTED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -160,6 +160,11 @@ export function CompareSBFD() {
     setMode(next);
     if (next === 'Lumpsum' && mode === 'Monthly SIP' && amount * 12 > MAX_AMOUNT) setAmount(MAX_AMOUNT);
   };
+  /** Phones keep the focus in the rate's field, which then goes on showing what was typed. */
+  const replaceRate = (next?: number) => {
+    Keyboard.dismiss();
+    setChosenRate(next);
+  };
   return (
     <View style={styles.section}>
       <View style={[styles.frame, { borderColor: theme[Color.Border1] }]}>
@@ -223,7 +228,7 @@ export function CompareSBFD() {
         <Slider
           accessibilityLabel="Expected return rate"
           max={MAX_SLIDER_RATE}
-          onChange={setChosenRate}
+          onChange={replaceRate}
           permanentValue={rates.fund}
           trackingData={{ extraInfo: { label: 'Interest Slider' } }}
           value={rate}
@@ -238,7 +243,7 @@ export function CompareSBFD() {
           layout="share"
           onPress={(index) => {
             setDuration(DURATIONS[index] ?? duration);
-            setChosenRate(undefined);
+            replaceRate();
           }}
           pills={DURATIONS.map((label) => ({
             label,
