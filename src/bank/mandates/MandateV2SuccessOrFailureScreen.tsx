@@ -45,8 +45,8 @@ export default function MandateV2SuccessOrFailureScreen() {
     return () => clearTimeout(timer);
   }, []);
 
-  const openOrders = () =>
-    leaveFlow(navigation, withOrderScreens(navigation, STEPS), RouteNames.MAIN_ROUTE, { path: 'Orders' });
+  const steps = () => withOrderScreens(navigation, STEPS);
+  const openOrders = () => leaveFlow(navigation, steps(), RouteNames.MAIN_ROUTE, { path: 'Orders' });
   const pictureWidth = width - 2 * DIMENS.padding;
   const trackingData = { extraInfo: { details: [{ bankName, accountNumber }] } };
   return (
@@ -65,7 +65,7 @@ export default function MandateV2SuccessOrFailureScreen() {
       ways={[
         isSuccess
           ? { label: 'View Dashboard', onPress: openOrders, trackingData }
-          : { label: 'Done', onPress: () => leaveFlow(navigation, STEPS, RouteNames.PROFILE_ROUTE), trackingData },
+          : { label: 'Done', onPress: () => leaveFlow(navigation, steps(), RouteNames.PROFILE_ROUTE), trackingData },
       ]}
     />
   );

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -41,6 +42,7 @@ function Problem({ message, amount }: { message: string; amount: number }) {
 }
 
 export function AmountEntry({ purchase }: { purchase: Purchase }) {
+  const navigation = useNavigation();
   const amount = usePurchaseValue(purchase, () => purchase.amount());
   const problem = usePurchaseValue(purchase, () => purchase.problem());
   const isSip = usePurchaseValue(purchase, () => isSIP(purchase.choice.type));
@@ -59,7 +61,8 @@ export function AmountEntry({ purchase }: { purchase: Purchase }) {
         </TextView>
         <AutoGrowInput
           accessibilityLabel="Investment amount"
-          autoFocus
+          // After an order the form is rendered anew below the next screen, where Android would open the keyboard.
+          autoFocus={navigation.isFocused()}
           color={color}
           holds="rupees"
           kind={isSip ? 'SIP' : 'Lumpsum'}

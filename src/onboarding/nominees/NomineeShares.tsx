@@ -197,7 +197,8 @@ export function NomineeShares(props: Props) {
           return (
             <NomineeCard
               canUpdate={isWhole && Boolean(shares[slot]) && !isSaving}
-              error={problems[slot]}
+              // For several nominees, `Total` says it.
+              error={problems[slot] ?? (isWhole || nominees.length > 1 ? undefined : totalProblem(totalShare(shares)))}
               key={slot}
               nominee={nominee}
               onEdit={canEdit ? () => onEdit(slot) : undefined}
