@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, it } from 'vitest';
+import type { TaxReturn } from '../sandbox/filing/records';
 import type { ReceivedEvent } from '../sandbox/world';
 import type { Phone } from './phone';
 import { simulatedPhones } from './simulatedPhones';
@@ -37,14 +38,27 @@ it('asks for the lock again each time the user returns from another app', async 
   await phone.see('Dashboard');
 });
 
-it('accepts a KYC picture with special characters in its name', async () => {
+it('accepts a KYC picture with special characters in its name, also in a window that has replaced another', async () => {
   await phones.sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED', registry: 'REJECTED' });
   const device = await phones.deviceOf('rohan');
-  device.openBy({ link: 'vontra://links/kycDetails' });
   device.photo = 'PAN [front].jpeg';
   const phone = phones.switchOn(device);
+  await phone.see('Dashboard');
+  phone.replaceWindow();
+  device.openBy({ link: 'vontra://links/kycDetails' });
+  phone.leaveAndComeBack();
   for (const step of ['UPDATE', 'START', 'Upload PAN card front side']) await phone.tap(step);
   await phone.see('Upload PAN card front side, change the picture');
+});
+
+it('does not take a download for complete when the connection breaks', async () => {
+  const device = await phones.deviceOf('kabir');
+  device.openBy({ link: 'vontra://links/itrReturnStatusTrack' });
+  const phone = phones.switchOn(device);
+  await phone.tap('Revised Filing');
+  device.losesConnection = true;
+  await phone.tap('Download Report');
+  await phone.see(/^Couldn't download your report/);
 });
 
 it('reloads a web page whose process Android has ended, and opens its phone and mail links in other apps', async () => {
@@ -160,19 +174,67 @@ it('asks the server about a mandate after the app icon has closed its checkout',
   await phone.see('Mandate request submitted');
 });
 
-it('takes the tap on a bank account while the keyboard is open', async () => {
+async function chooseAutoPay() {
   const device = await phones.deviceOf('kabir');
   device.store({ ...device.stored(), AB_TESTING_RESPONSE: '{"VONTRA_MANDATE_V2":true}' });
   device.openBy({ link: 'vontra://links/mandate' });
   const phone = phones.switchOn(device);
   await phone.tap('Select bank account');
   await expect.poll(() => phone.text()).toContain('Auto-pay amount\n₹ 2,000');
+  return { device, phone };
+}
+
+it('takes the tap on a bank account while the keyboard is open', async () => {
+  const { device, phone } = await chooseAutoPay();
   await phone.type('Auto-pay amount', '300000');
   await phone.tap(/^State Bank of India /);
   await phone.see('Mandate amount must be less than ₹1,00,000');
+  await phone.type('Auto-pay amount', '100');
+  phone.keyboard.hide();
+  await phone.see('Mandate amount must be greater than ₹2,000');
   await phone.type('Auto-pay amount', '3000');
   await phone.tap('Confirm');
   await expect.poll(() => device.checkouts).toEqual([expect.objectContaining({ bank: 'SBIN' })]);
+});
+
+it('reads an amount correctly if a slow phone shows its digits late', async () => {
+  const { phone } = await chooseAutoPay();
+  phone.keyboard.lag = 50;
+  await phone.type('Auto-pay amount', '15000.');
+  await sleep(100);
+  await phone.keyboard.type('50');
+  await expect.poll(() => phone.text()).toContain('Auto-pay amount\n₹ 15,000\n');
+});
+
+it('reads words correctly if a slow phone shows their letters late, and the keyboard composes them', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/nominee' });
+  const phone = phones.switchOn(device);
+  await phone.tap('Add Another Nominee');
+  phone.keyboard.lag = 50;
+  await phone.type("Nominee's PAN Number", 'cqtpv7306e');
+  await phone.type("Nominee's Email address", 'leela v@loft.example');
+  await phone.type("Nominee's City", 'Pune');
+  for (const text of ['CQTPV7306E', 'leelav@loft.example']) await expect.poll(() => phone.text()).toContain(text);
+});
+
+it.each(['Taxes Paid', 'Back'])('saves the Aadhaar number of a tax return when the user taps "%s"', async (next) => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/filing-bankInfo' });
+  const phone = phones.switchOn(device);
+  await phone.type('Aadhaar Enrollment Number', '12345678901234');
+  await phone.tap(next);
+  const taxReturn = () => phones.sandbox.ask<TaxReturn>('enterReturn', { person: 'asha', records: [] });
+  await expect.poll(async () => (await taxReturn()).person.enrollmentNumber).toBe('12345678901234');
+});
+
+it('shows the error of an unfinished IFSC when the user hides the keyboard', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/secondary-bank' });
+  const phone = phones.switchOn(device);
+  await phone.type('IFSC Code', 'hdfc0');
+  phone.keyboard.hide();
+  await phone.see('Invalid IFSC code, kindly check');
 });
 
 it('closes the keyboard before a dropdown opens', async () => {

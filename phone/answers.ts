@@ -2,10 +2,17 @@ import type { AndroidProject } from './androidProject';
 import type { Answers } from './bridge';
 import { type Device, type Network, send } from './device';
 import type { Engine, Value } from './engine';
+import { SCALE } from './layout';
 import type { Lock } from './lock';
-import { SCREEN } from './views';
+import { SCREEN, type Views } from './views';
 
-const PIXELS = { width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 480 };
+const PIXELS = {
+  width: SCREEN.width * SCALE,
+  height: SCREEN.height * SCALE,
+  scale: SCALE,
+  fontScale: 1,
+  densityDpi: 160 * SCALE,
+};
 
 type Emit = (event: string, payload: Value) => void;
 
@@ -64,26 +71,27 @@ interface Simulation {
   device: Device;
   network: Network;
   project: AndroidProject;
+  views: Views;
   /** Fonts that are loaded. */
   faces: Set<string>;
   appState: () => 'active' | 'background';
   lock: Lock;
   openCheckout: (options: Record<string, unknown>) => void;
+  hasPhotoPicker: () => boolean;
   engine: () => Engine;
   emit: Emit;
 }
 
 /** Results of the native functions that the app waits for. A call of any other function never resolves. */
 export function answersOf(simulation: Simulation): Answers {
-  const { device, network, project, faces, appState, lock, openCheckout, engine, emit } = simulation;
+  const { device, network, project, views, faces, appState, lock, openCheckout, hasPhotoPicker, engine, emit } =
+    simulation;
   return {
     Networking: networking(network, emit),
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
     NativeMicrotasksCxx: { queueMicrotask: (task: Value) => queueMicrotask(() => engine().guard(task, [])) },
-    NativeDOMCxx: {
-      measureInWindow: (_view: Value, tell: Value) => tell(0, 0, SCREEN.width, SCREEN.height),
-    },
+    NativeDOMCxx: views.measuring,
     NativePerformanceCxx: { now: () => performance.now(), timeOrigin: () => performance.timeOrigin },
     PlatformConstants: {
       getConstants: () => ({
@@ -154,7 +162,12 @@ export function answersOf(simulation: Simulation): Answers {
     PermissionsAndroid: { checkPermission: async () => false },
     RazorpayCustomui: { open: openCheckout },
     ExpoDocumentPicker: { getDocumentAsync: async () => chooseDocument(device) },
-    ExponentImagePicker: { launchImageLibraryAsync: async () => choosePhoto(device) },
+    ExponentImagePicker: {
+      async launchImageLibraryAsync() {
+        if (!hasPhotoPicker()) throw new Error('Attempting to launch an unregistered ActivityResultLauncher');
+        return choosePhoto(device);
+      },
+    },
     ExpoLocalAuthentication: {
       getEnrolledLevelAsync: async () => (device.hasLock ? 1 : 0),
       authenticateAsync: lock.ask,

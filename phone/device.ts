@@ -47,6 +47,9 @@ export class Device {
   /** Whether there is memory for a screenshot. */
   hasMemory = true;
 
+  /** Whether each connection breaks before the end of a response. */
+  losesConnection = false;
+
   /** The link in another app that opened this app. */
   link: string | null = null;
   /** The notification that was tapped to open the app. */
@@ -91,6 +94,8 @@ export const SANDBOX_OF_PHONES = 'http://192.168.1.20:4000';
 export interface Network {
   sandbox: string;
   allowsHttp: boolean;
+  /** How many requests have no response yet. */
+  running: number;
 }
 
 /** Sends a request for any native module. */
@@ -99,7 +104,10 @@ export async function send(network: Network, address: string, { method, headers 
   if (!allowsHttp && address.startsWith('http:')) {
     throw new Error(`CLEARTEXT communication to ${new URL(address).hostname} not permitted by network security policy`);
   }
-  const answer = await fetch(address.replace(SANDBOX_OF_PHONES, sandbox), { method, headers, body });
+  network.running += 1;
+  const answer = await fetch(address.replace(SANDBOX_OF_PHONES, sandbox), { method, headers, body }).finally(() => {
+    network.running -= 1;
+  });
   return {
     status: answer.status,
     statusText: answer.statusText,
@@ -115,6 +123,7 @@ export function hostOf(device: Device, network: Network, carry: <T>(value: T) =>
     files: device.files,
     decode: (bytes: Uint8Array) => new TextDecoder().decode(bytes),
     typeOf: (uri: string) => (uri.endsWith('.pdf') ? 'application/pdf' : ''),
+    losesConnection: () => device.losesConnection,
     newKey,
     seal: (data: Uint8Array, key: string) => carry(seal(data, key)),
     open(sealed: Uint8Array, key: string) {

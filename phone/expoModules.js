@@ -152,7 +152,9 @@
   class NativeResponse extends SharedObject {
     bodyUsed = false;
     async startStreaming() {
-      return this.answer.body;
+      if (!host.losesConnection()) return this.answer.body;
+      // Only the stream fails. `arrayBuffer` and `text` resolve with what has come.
+      this.emit('didFailWithError', 'unexpected end of stream');
     }
     async cancelStreaming() {}
     get status() {

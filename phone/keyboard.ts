@@ -1,7 +1,8 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Value } from './engine';
 import { TextField } from './textField';
-import { SCREEN, type ViewNode, type Views } from './views';
+import type { ViewNode } from './viewNode';
+import { SCREEN, type Views } from './views';
 
 const HEIGHT = 300;
 
@@ -15,6 +16,8 @@ export class Keyboard {
   private readonly fields = new Map<number, TextField>();
   private focused: ViewNode | undefined;
   private isUp = false;
+  /** How many milliseconds later a field shows what the app has drawn: on a slow phone, the user types on meanwhile. */
+  lag = 0;
 
   constructor(
     private readonly views: Views,
@@ -23,16 +26,23 @@ export class Keyboard {
     views.onCommand = (node, name, args) => {
       if (name === 'focus') this.open(node);
       if (name === 'blur' && node.tag === this.focused?.tag) this.close();
-      if (name === 'setTextAndSelection') this.fieldOf(node).set(args);
+      if (name === 'setTextAndSelection') this.afterLag(() => this.fieldOf(node).set(args));
     };
     views.onDrawn = () => {
       for (const node of views.all().filter(isTextField)) {
         const isNew = !this.fields.has(node.tag);
-        this.fieldOf(node).draw(node.props.text ?? '', node.props.mostRecentEventCount);
+        const field = this.fieldOf(node);
+        const { text = '', mostRecentEventCount } = node.props;
+        this.afterLag(() => field.draw(text, mostRecentEventCount));
         if (isNew && node.props.autoFocus) this.open(node);
       }
       if (this.focused && !views.find(this.focused.tag)) this.close();
     };
+  }
+
+  private afterLag(task: () => void): void {
+    if (this.lag) setTimeout(task, this.lag);
+    else task();
   }
 
   private fieldOf({ tag }: ViewNode): TextField {
@@ -52,10 +62,11 @@ export class Keyboard {
     this.isUp = true;
   }
 
-  /** Types into the field that has the focus, key by key. */
+  /** Types into the field that has the focus, key by key. Words are composed, as by keyboards that ignore `autoCorrect`. */
   async type(text: string): Promise<void> {
     for (const key of text) {
-      this.fieldOf(this.focused!).enter(key);
+      const { keyboardType, secureTextEntry } = this.focused!.props;
+      this.fieldOf(this.focused!).enter(key, !secureTextEntry && !/numeric|pad/.test(keyboardType));
       await sleep(10);
     }
   }

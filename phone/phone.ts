@@ -3,20 +3,17 @@ import { join } from 'node:path';
 import { readAndroidProject } from './androidProject';
 import { answersOf, LINK_EVENT } from './answers';
 import { bridge, unanswered } from './bridge';
-import { Device, hostOf } from './device';
+import { Device, hostOf, type Network } from './device';
 import { Engine, type Value } from './engine';
 import { isTextField, Keyboard } from './keyboard';
 import { Lock } from './lock';
 import { readNativeCode } from './nativeCode';
-import { type ViewNode, Views } from './views';
+import { textOf, type ViewNode } from './viewNode';
+import { Views } from './views';
 
 const ANDROID_PROJECT = '.cache/android';
 
 const sleep = (time: number) => new Promise((done) => setTimeout(done, time));
-
-function textOf({ props, children }: ViewNode): string {
-  return props.text ?? children.map(textOf).join('');
-}
 
 /** Videos use this view, too, but without an address. */
 const isWebPage = ({ name, props }: ViewNode) => name === 'RNCWebView' && Boolean(props.newSource?.uri);
@@ -42,17 +39,22 @@ export class Phone {
   readonly lock = new Lock(() => this.appState === 'active');
   private readonly callable = new Map<string, () => Value>();
   private readonly engine: Engine;
-  private readonly views: Views;
+  readonly views: Views;
+  readonly network: Network;
+  private readonly scripts: string;
   readonly keyboard: Keyboard;
   private readonly project = readAndroidProject(ANDROID_PROJECT);
   private readonly faces = new Set<string>();
   private appState: 'active' | 'background' = 'active';
   private isCheckoutOpen = false;
+  /** Expo's picker for photos opens only from the window that it was registered for. */
+  private hasPhotoPicker = true;
   /** Number of the app's current window. */
   private rootTag = 1;
 
   constructor({ scripts, sandbox, device = new Device(), isShownAgain = false }: Options) {
     this.device = device;
+    this.scripts = scripts;
     if (isShownAgain && this.project.forgetsOldIntents) device.openBy({});
     const reportProblem = (text: string) => void this.problems.push(text);
     this.views = new Views(
@@ -77,17 +79,19 @@ export class Phone {
       __nativeComponentRegistry__hasComponent: () => true,
       nativeFabricUIManager: this.views.manager,
     });
-    const network = { sandbox, allowsHttp: this.project.allowsHttp };
-    const host = hostOf(device, network, this.engine.carry);
+    this.network = { sandbox, allowsHttp: this.project.allowsHttp, running: 0 };
+    const host = hostOf(device, this.network, this.engine.carry);
     const { implemented, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
     const answers = answersOf({
       device,
-      network,
+      network: this.network,
       project: this.project,
+      views: this.views,
       faces: this.faces,
       appState: () => this.appState,
       lock: this.lock,
       openCheckout: this.openCheckout,
+      hasPhotoPicker: () => this.hasPhotoPicker,
       engine: () => this.engine,
       emit: this.emit,
     });
@@ -111,14 +115,20 @@ export class Phone {
     this.emit('appStateDidChange', { app_state: appState });
   }
 
-  /** The user leaves by the back button, which closes a window that a link had opened. The next link opens another. */
-  backOutAndFollow(link: string): void {
+  /** Android closes the window and opens another, while the scripts keep running. */
+  replaceWindow(): void {
     this.engine.guard(() => this.engine.global.RN$stopSurface(this.rootTag), []);
     this.setAppState('background');
-    this.device.openBy({ link });
+    this.hasPhotoPicker = this.project.reportsClosedWindows;
     this.rootTag += 10;
     this.showWindow();
     this.setAppState('active');
+  }
+
+  /** The user leaves by the back button, which closes a window that a link had opened. The next link opens another. */
+  backOutAndFollow(link: string): void {
+    this.device.openBy({ link });
+    this.replaceWindow();
   }
 
   /** Native code reports every tapped notification in a headless task, also the one that started the app. */
@@ -159,6 +169,12 @@ export class Phone {
   private emitLink(): void {
     const params = { '+clicked_branch_link': false, '+non_branch_link': this.device.link ?? undefined };
     this.emit(LINK_EVENT, { params, error: null, uri: null });
+  }
+
+  /** The navigation of the app, which can open any screen. */
+  get navigation(): { push(route: string, params: object): void; popTop(): void } {
+    const [, module] = /exports, "rootNavigation"[\s\S]*?\n *\},(\d+),\[/.exec(this.scripts)!;
+    return this.engine.global.__r(Number(module)).rootNavigation;
   }
 
   /** Sends an event to the scripts, as native code does. */

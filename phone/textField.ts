@@ -14,6 +14,10 @@ export class TextField {
   private changes = 0;
   private drawnText = '';
   private hasFocus = false;
+  /** The word that the keyboard composes, and where the keyboard left the cursor behind it. */
+  private word = '';
+  private wordEnd = 0;
+  private isUnderlined = false;
 
   constructor(private readonly emit: (event: string, payload?: object) => void) {}
 
@@ -30,6 +34,7 @@ export class TextField {
 
   blur(): void {
     this.hasFocus = false;
+    this.word = '';
     this.emit('topBlur');
     this.emit('topEndEditing', { text: this.text });
   }
@@ -38,15 +43,25 @@ export class TextField {
     this.emit('topSubmitEditing', { text: this.text });
   }
 
-  /** The user presses a key. */
-  enter(key: string): void {
+  /**
+   * The user presses a key. A keyboard that composes words replaces the underlined word by a longer one. If the app has
+   * changed its letters, it is not underlined any more. The keyboard only notices that when the cursor has moved, too.
+   */
+  enter(key: string, isComposed: boolean): void {
     this.emit('topKeyPress', { key });
-    const text = this.text.slice(0, this.start) + key + this.text.slice(this.end);
+    if (this.start !== this.wordEnd || this.end !== this.wordEnd) this.word = '';
+    const word = isComposed && /[\p{L}\p{N}]/u.test(key) ? this.word + key : '';
+    const start = word && this.isUnderlined ? this.start - this.word.length : this.start;
+    const text = this.text.slice(0, start) + (word || key) + this.text.slice(this.end);
     // A digit that replaces the same digit is no change.
     const isChange = text !== this.text;
     this.text = text;
-    if (isChange) this.emit('topChange', { text, eventCount: ++this.changes });
-    this.select(this.start + key.length);
+    this.word = word;
+    this.wordEnd = start + (word || key).length;
+    this.isUnderlined = true;
+    const selection = { start: this.wordEnd, end: this.wordEnd };
+    if (isChange) this.emit('topChange', { text, eventCount: ++this.changes, selection });
+    this.select(this.wordEnd);
   }
 
   /** The app has drawn the field, and knew of this many changes. */
@@ -69,6 +84,7 @@ export class TextField {
   /** Android moves the selection in proportion to the length of the text. */
   private replace(text: string): void {
     const { length } = this.text;
+    this.isUnderlined &&= text.slice(this.wordEnd - this.word.length, this.wordEnd) === this.word;
     const move = (at: number) => (length ? Math.floor((at * text.length) / length) : text.length);
     this.text = text;
     this.select(move(this.start), move(this.end));

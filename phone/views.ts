@@ -1,29 +1,23 @@
 import type { Value } from './engine';
-
-/** A native view. */
-export interface ViewNode {
-  tag: number;
-  name: string;
-  // biome-ignore lint/suspicious/noExplicitAny: each kind of view has its own props
-  props: any;
-  /** React's handle of the view, which events are sent to. */
-  handle: unknown;
-  children: ViewNode[];
-}
+import { type Frame, layOut } from './layout';
+import type { ViewNode } from './viewNode';
 
 type Handler = (handle: unknown, type: string, event: object) => void;
 type Measured = (...numbers: number[]) => void;
 
-export const SCREEN = { width: 390, height: 844 };
+export const SCREEN = { width: 360, height: 780 };
+/** Heights of the phone's status bar, and of its bar with three buttons. */
+const BARS = { top: 32, bottom: 48 };
 
-/**
- * Replaces React Native's native renderer: keeps the tree of views that the scripts create, and sends events back.
- * There is no layout; every view has the size of the screen.
- */
+const EMPTY: Frame = { x: 0, y: 0, width: 0, height: 0 };
+
+/** Replaces React Native's native renderer: keeps the tree of views that the scripts create, and sends events back. */
 export class Views {
   private roots = new Map<number, ViewNode[]>();
   private handler: Handler = () => undefined;
-  private measured = new Set<number>();
+  /** Empty after a change, until somebody asks for them. */
+  private frames: Map<number, Frame> | undefined;
+  private toldSizes = new Map<number, string>();
   /** Called with each command to a view, such as "focus" or "scrollTo". */
   onCommand: (node: ViewNode, name: string, args: Value[]) => void = () => undefined;
   /** Called after each change of the tree. */
@@ -40,8 +34,13 @@ export class Views {
   }
 
   all(): ViewNode[] {
-    const below = (node: ViewNode): ViewNode[] => [node, ...node.children.flatMap(below)];
-    return [...this.roots.values()].flat().flatMap(below);
+    const all: ViewNode[] = [];
+    const add = (node: ViewNode) => {
+      all.push(node);
+      node.children.forEach(add);
+    };
+    for (const root of this.roots.values()) root.forEach(add);
+    return all;
   }
 
   find(tag: number): ViewNode | undefined {
@@ -63,22 +62,58 @@ export class Views {
 
   private complete(root: number, children: ViewNode[]): void {
     this.roots.set(root, children);
-    for (const node of this.all()) {
-      const asks = node.props?.onLayout || node.name === 'RNCSafeAreaProvider';
-      if (!asks || this.measured.has(node.tag)) continue;
-      this.measured.add(node.tag);
-      this.later(() => this.sendSize(node));
-    }
+    this.frames = undefined;
+    this.later(() => this.sendSizes());
     this.later(() => this.onDrawn());
   }
 
-  private sendSize(node: ViewNode): void {
-    const frame = { x: 0, y: 0, ...SCREEN };
-    if (node.name === 'RNCSafeAreaProvider') {
-      this.emit(node, 'topInsetsChange', { insets: { top: 24, right: 0, bottom: 0, left: 0 }, frame });
-    }
-    this.emit(node, 'topLayout', { layout: frame });
+  private ownFrame({ tag }: ViewNode): Frame {
+    this.frames ??= layOut([...this.roots.values()].flat(), SCREEN);
+    return this.frames.get(tag) ?? EMPTY;
   }
+
+  private sendSizes(): void {
+    for (const node of this.all()) {
+      const isRoom = node.name === 'RNCSafeAreaProvider';
+      if (!node.props?.onLayout && !isRoom) continue;
+      const layout = this.ownFrame(node);
+      if (this.toldSizes.get(node.tag) === JSON.stringify(layout)) continue;
+      this.toldSizes.set(node.tag, JSON.stringify(layout));
+      if (isRoom) this.emit(node, 'topInsetsChange', { insets: { ...BARS, left: 0, right: 0 }, frame: layout });
+      this.emit(node, 'topLayout', { layout });
+    }
+  }
+
+  /** Where a view is in its window, as long as nothing is scrolled. */
+  frameOf(node: ViewNode): Frame {
+    const frame = { ...this.ownFrame(node) };
+    const around = this.above(node.tag);
+    for (const view of around.slice(around.findLastIndex(({ name }) => name === 'RCTModalHostView') + 1)) {
+      frame.x += this.ownFrame(view).x;
+      frame.y += this.ownFrame(view).y;
+    }
+    return frame;
+  }
+
+  /** What the scripts ask of an element. React Native answers at once. */
+  readonly measuring = {
+    measure: (node: ViewNode, tell: Measured) => {
+      const { x, y, width, height } = this.frameOf(node);
+      tell(0, 0, width, height, x, y);
+    },
+    measureInWindow: (node: ViewNode, tell: Measured) => {
+      const { x, y, width, height } = this.frameOf(node);
+      tell(x, y, width, height);
+    },
+    measureLayout: (node: ViewNode, around: ViewNode, _fail: () => void, tell: Measured) => {
+      const [{ x, y, width, height }, outer] = [this.frameOf(node), this.frameOf(around)];
+      tell(x - outer.x, y - outer.y, width, height);
+    },
+    getBoundingClientRect: (node: ViewNode) => {
+      const { x, y, width, height } = this.frameOf(node);
+      return [x, y, width, height];
+    },
+  };
 
   /** The functions that React Native's renderer calls. */
   readonly manager = {
@@ -106,10 +141,7 @@ export class Views {
     registerEventHandler: (handler: Handler) => {
       this.handler = handler;
     },
-    measure: (_node: ViewNode, tell: Measured) => this.later(() => tell(0, 0, SCREEN.width, SCREEN.height, 0, 0)),
-    measureLayout: (_node: ViewNode, _of: ViewNode, _fail: () => void, tell: Measured) =>
-      this.later(() => tell(0, 0, SCREEN.width, SCREEN.height)),
-    getBoundingClientRect: () => [0, 0, SCREEN.width, SCREEN.height],
+    ...this.measuring,
     getRelativeLayoutMetrics: () => [0, 0, SCREEN.width, SCREEN.height],
     findShadowNodeByTag_DEPRECATED: (tag: number) => this.find(tag) ?? null,
     findNodeAtPoint: () => undefined,

@@ -1,7 +1,9 @@
+import { resolve } from 'node:path';
 import { defineConfig } from 'vitest/config';
 
 /** Runs the bundle of the Android build on simulated phones, one test file after another. */
 export default defineConfig({
+  resolve: { alias: { '@': resolve('src') } },
   test: {
     include: ['phone/**/*.test.ts'],
     environment: 'node',
