@@ -102,6 +102,8 @@ function BoxedImage({
   const box = useBox(source, flat, width, height);
   const fade = useFade();
   const uri = ImageUtils.isRemoteImage(source)?.uri;
+  // It may be a PAN card, so it is not cached: the cache outlives the sign-out.
+  const isPicked = uri?.startsWith('file:');
   const [tries, noteFailure] = useImageRetry(uri);
   const attempt = `${tries} ${uri}`;
   const [state, setState] = useState<{ of: string; status: 'loading' | 'done' | 'failed' }>({
@@ -114,7 +116,7 @@ function BoxedImage({
   const replaced = status === 'failed' && ImageUtils.isValidImageSource(errorSource);
   const backgroundColor =
     status === 'done' || (status === 'failed' && !replaced) ? 'transparent' : flat.backgroundColor;
-  const wasShown = uri !== undefined && !replaced && shownBefore.has(uri);
+  const wasShown = uri !== undefined && !isPicked && !replaced && shownBefore.has(uri);
   const end = (next: 'done' | 'failed') => {
     fade.onLoadEnd();
     if (next === 'done' && uri && !replaced) shownBefore.add(uri);
@@ -129,6 +131,7 @@ function BoxedImage({
         // Screen readers skip a picture with an empty label, but not one without a label.
         accessibilityLabel={accessibilityLabel ?? ''}
         accessible={accessibilityLabel !== undefined}
+        cachePolicy={isPicked ? 'none' : undefined}
         contentFit={FIT[resizeMode]}
         key={tries}
         loading={wasShown ? 'eager' : undefined}

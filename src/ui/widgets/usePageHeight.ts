@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { LayoutChangeEvent, ViewStyle } from 'react-native';
 
 /** Measures the pages of a pager that is as high as its visible page. */
@@ -10,6 +10,9 @@ export function usePageHeight(page: number) {
       const { height } = nativeEvent.layout;
       setHeights((before) => (before[index] === height ? before : { ...before, [index]: height }));
     };
-  const style: ViewStyle = { height: heights[page] };
+  // A page may be empty until it is first shown. The pager keeps its height meanwhile, or the list around it would jump.
+  const height = useRef<number>(undefined);
+  height.current = heights[page] || height.current;
+  const style: ViewStyle = { height: height.current };
   return { measure, style };
 }
