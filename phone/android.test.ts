@@ -61,6 +61,24 @@ it('does not take a download for complete when the connection breaks', async () 
   await phone.see(/^Couldn't download your report/);
 });
 
+it('keeps a sheet open if the tap that opened it has left a field, which is then saved', async () => {
+  const dates = { dateOfPurchase: '01/04/2015', dateOfSale: '01/06/2022' };
+  const enter = (...records: [mutation: string, args: object][]) =>
+    phones.sandbox.ask<TaxReturn>('enterReturn', { person: 'asha', records });
+  await enter(['updateLandProperty', { landProperty: { ...dates, descriptionOfAsset: 'Plot' } }]);
+  const phone = phones.switchOn(await phones.deviceOf('asha'));
+  await phone.see('Dashboard');
+  phone.navigation.push('FILING_ROUTE', { initialRoute: 'CapitaGainsMainEntry' });
+  for (const step of ['View details', 'Plot']) await phone.tap(step);
+  await phone.type('Transfer Expenses', '500');
+  await phone.type('Date of Sale', '3');
+  await phone.tap('Add Cost of Improvement');
+  await phone.see('Cost Of Improvement');
+  await expect.poll(async () => (await enter()).sales[0]?.record).toMatchObject({ transferExpenses: '500' });
+  await sleep(500);
+  expect(phone.text()).toContain('Cost Of Improvement');
+});
+
 it('reloads a web page whose process Android has ended, and opens its phone and mail links in other apps', async () => {
   const device = await phones.deviceOf('asha');
   device.openBy({ link: 'vontra://links/hra' });

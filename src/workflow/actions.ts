@@ -298,8 +298,20 @@ const steps: [Action['actionType'], Step][] = [
   }),
 ];
 
-async function runSteps(run: Run, actions: Action[]): Promise<void> {
+/** Runs an action if its condition holds. */
+function runStep(run: Run, carryOut: Step, action: Action): unknown {
   const { drawing, component } = run;
+  // Tested only now, since earlier actions may have changed the values that the condition reads.
+  const read = (operand: unknown) => resolve(drawing.store, operand, component.row);
+  if (action.condition && !evaluate(action.condition, read)) return undefined;
+  return drawing.taps.actFor(component, () => carryOut(run, action as never));
+}
+
+/**
+ * Runs up to the first slow action before its caller goes on, so that a field is saved before what the tap beside it does.
+ * The Android build waits at each turn of a loop that contains functions, so these loops contain none.
+ */
+async function runSteps(run: Run, actions: Action[]): Promise<void> {
   let hasPassed = false;
   for (const [kind, carryOut] of steps) {
     // The passed data may depend on what `SetData` has stored, so it is written after that.
@@ -309,12 +321,9 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
     }
     for (const action of actions) {
       if (action.actionType !== kind) continue;
-      // Tested only now, since earlier actions may have changed the values that the condition reads.
-      const read = (operand: unknown) => resolve(drawing.store, operand, component.row);
-      if (action.condition && !evaluate(action.condition, read)) continue;
-      const result = drawing.taps.actFor(component, () => carryOut(run, action as never));
+      const result = runStep(run, carryOut, action);
       if (result instanceof Promise) await result;
-      if (!drawing.isCurrent) return;
+      if (!run.drawing.isCurrent) return;
     }
   }
 }

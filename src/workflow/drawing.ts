@@ -359,6 +359,8 @@ export class Drawing implements KestrilInstance {
   openTab(tab: TabComponent): void {
     this.settleAll();
     this.leaveField();
+    // The tab's fields are removed, so no blur follows.
+    this.typed.field = undefined;
     if (!this.typed.isUntouched) this.hiddenForms.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }

@@ -13,6 +13,7 @@ import type {
   FieldComponent,
   PickerComponent,
   TabbedHeaderComponent,
+  TabComponent,
   TextComponent,
 } from './types';
 
@@ -471,6 +472,20 @@ describe('a form', () => {
     await stage.press('delete');
     await stage.drawing.blur(stage.get('since'));
     expect(stage.server.asked('updateSalary')).toHaveLength(1);
+  });
+
+  it('saves a field when the user leaves it after another tab, if the tap on that tab could not save it', async () => {
+    stage.server.salaries = [lotus];
+    await open(0);
+    await stage.type('since', '1/4/2021');
+    stage.server.disturbed.set('updateSalary', 'refuse');
+    for (const canvasId of ['Widgets', 'Form']) {
+      stage.drawing.openTab({ componentType: 'Tab', canvasId } as TabComponent);
+      await settle();
+    }
+    stage.server.disturbed.clear();
+    await stage.drawing.blur(stage.get('since'));
+    expect(stage.server.asked('updateSalary')).toHaveLength(2);
   });
 
   it('completes a half-typed date when the user taps a button', async () => {
