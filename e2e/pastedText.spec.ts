@@ -65,7 +65,7 @@ test('the return accepts dates, amounts and numbers as they are pasted', async (
   expect((await enter(journey, 'nina')).taxPayments).toMatchObject([paid]);
 });
 
-test('a pasted PAN and a coupon lose their spaces and get capital letters', async ({ page, journey }) => {
+test('a pasted PAN, address and coupon lose what does not belong to them', async ({ page, journey }) => {
   await journey.start('vikram');
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'UPLOAD' });
   const pan = page.getByLabel(/^PAN Number/);
@@ -77,6 +77,13 @@ test('a pasted PAN and a coupon lose their spaces and get capital letters', asyn
   await pan.press('Delete');
   await pan.pressSequentially('xy');
   await expect(pan).toHaveValue('AXCPE1234F');
+
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  const email = page.getByLabel(/^Email ID/).last();
+  for (const time of ['once', 'again']) {
+    await email.fill('Leela <leela@loft.example>');
+    await expect(email, time).toHaveValue('leela@loft.example');
+  }
 
   await journey.sandbox.ask('taxReturn', { person: 'vikram', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');

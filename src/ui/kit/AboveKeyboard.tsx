@@ -9,7 +9,8 @@ interface AboveKeyboardProps {
   children?: ReactNode;
 }
 
-function watchKeyboard(notify: () => void): () => void {
+/** Calls `notify` when the keyboard opens or closes. */
+export function onKeyboardChange(notify: () => void): () => void {
   const subscriptions = [
     Keyboard.addListener('keyboardDidShow', notify),
     Keyboard.addListener('keyboardDidHide', notify),
@@ -28,7 +29,7 @@ const noKeyboard = () => undefined;
  */
 export function AboveKeyboard({ isInFront = true, style, children }: AboveKeyboardProps) {
   const insets = useContext(SafeAreaInsetsContext);
-  const top = useSyncExternalStore(watchKeyboard, isInFront ? keyboardTop : noKeyboard);
+  const top = useSyncExternalStore(onKeyboardChange, isInFront ? keyboardTop : noKeyboard);
   const [bottomEdge, setBottomEdge] = useState(0);
   const covered = top === undefined ? 0 : Math.max(0, bottomEdge - top);
   return (

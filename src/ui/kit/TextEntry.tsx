@@ -53,7 +53,9 @@ function useReader(holds: Holds, shown: string, limit?: number) {
   const last = useRef({ text: '', read: '' });
   const isPastPoint = useRef(false);
   return (typed: string) => {
-    const isLate = countAdded(shown, typed) > 1 && countAdded(last.current.text, typed) <= 1;
+    const { text } = last.current;
+    // The same text as before was pasted again.
+    const isLate = typed !== text && countAdded(shown, typed) > 1 && countAdded(text, typed) <= 1;
     const before = isLate ? last.current : { text: shown, read: READERS[holds](shown) };
     const added = before.text && typed.startsWith(before.text) ? typed.slice(before.text.length) : '';
     // A field for whole rupees does not show a typed decimal point. The digits typed after it are dropped, since
