@@ -105,16 +105,18 @@ export async function send(network: Network, address: string, { method, headers 
     throw new Error(`CLEARTEXT communication to ${new URL(address).hostname} not permitted by network security policy`);
   }
   network.running += 1;
-  const answer = await fetch(address.replace(SANDBOX_OF_PHONES, sandbox), { method, headers, body }).finally(() => {
+  try {
+    const answer = await fetch(address.replace(SANDBOX_OF_PHONES, sandbox), { method, headers, body });
+    return {
+      status: answer.status,
+      statusText: answer.statusText,
+      url: answer.url,
+      headers: [...answer.headers],
+      body: new Uint8Array(await answer.arrayBuffer()),
+    };
+  } finally {
     network.running -= 1;
-  });
-  return {
-    status: answer.status,
-    statusText: answer.statusText,
-    url: answer.url,
-    headers: [...answer.headers],
-    body: new Uint8Array(await answer.arrayBuffer()),
-  };
+  }
 }
 
 /** What `expoModules.js` needs from outside its context. */

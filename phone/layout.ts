@@ -14,12 +14,15 @@ import Yoga, {
 } from 'yoga-layout';
 import { textOf, type ViewNode } from './viewNode';
 
-/** Relative to the view around it. */
 export interface Frame {
+  /** In the view around it. */
   x: number;
   y: number;
   width: number;
   height: number;
+  /** In its window, as long as nothing is scrolled. */
+  pageX: number;
+  pageY: number;
 }
 
 /** Pixels per point. */
@@ -100,10 +103,13 @@ export function layOut(views: ViewNode[], screen: { width: number; height: numbe
     }
     return node;
   };
-  const read = (view: ViewNode, node: Node) => {
+  const read = (view: ViewNode, node: Node, around = { pageX: 0, pageY: 0 }) => {
     const { left: x, top: y, width, height } = node.getComputedLayout();
-    frames.set(view.tag, { x, y, width, height });
-    for (let place = 0; place < node.getChildCount(); place += 1) read(view.children[place]!, node.getChild(place));
+    const frame = { x, y, width, height, pageX: around.pageX + x, pageY: around.pageY + y };
+    frames.set(view.tag, frame);
+    for (let place = 0; place < node.getChildCount(); place += 1) {
+      read(view.children[place]!, node.getChild(place), frame);
+    }
   };
   const layOutWindow = (children: ViewNode[]) => {
     const window = Yoga.Node.create(config);

@@ -12,6 +12,7 @@ import { textOf, type ViewNode } from './viewNode';
 import { Views } from './views';
 
 const ANDROID_PROJECT = '.cache/android';
+const NATIVE_CODE = readNativeCode();
 
 const sleep = (time: number) => new Promise((done) => setTimeout(done, time));
 
@@ -95,7 +96,7 @@ export class Phone {
       engine: () => this.engine,
       emit: this.emit,
     });
-    const modules = bridge(readNativeCode(), answers, this.engine, reportProblem, expo.NativeModule);
+    const modules = bridge(NATIVE_CODE, answers, this.engine, reportProblem, expo.NativeModule);
     const seeUncovered = (isExpo: boolean) =>
       new Proxy({}, { get: (_, name) => implemented[name] ?? modules.find(String(name), isExpo) });
     this.engine.global.nativeModuleProxy = seeUncovered(false);
@@ -172,7 +173,11 @@ export class Phone {
   }
 
   /** The navigation of the app, which can open any screen. */
-  get navigation(): { push(route: string, params: object): void; popTop(): void } {
+  get navigation(): {
+    push(route: string, params: object): void;
+    popTop(): void;
+    current(): { key: string } | undefined;
+  } {
     const [, module] = /exports, "rootNavigation"[\s\S]*?\n *\},(\d+),\[/.exec(this.scripts)!;
     return this.engine.global.__r(Number(module)).rootNavigation;
   }

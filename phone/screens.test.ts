@@ -12,7 +12,7 @@ const phones = simulatedPhones();
 /** Why a user would not see or reach a text or control; empty if there is no reason. */
 function problemOf(node: ViewNode, views: Views): string {
   const { props } = node;
-  const { x, width, height } = views.frameOf(node);
+  const { pageX: x, width, height } = views.frameOf(node);
   if (width < 1 || height < 1) return `has the size ${width.toFixed()} x ${height.toFixed()}`;
   if (isTextField(node) && width > 1 && props.padding === undefined)
     return "has Android's padding, which cuts off the text";
@@ -53,9 +53,13 @@ it('shows all texts and controls of each screen', { timeout: 600_000 }, async ()
   const { navigation } = phone;
   const problems: Record<string, string[]> = {};
   for (const [route, params] of Object.entries(screens)) {
+    const before = navigation.current()?.key;
     navigation.push(route, params);
     await settled(phone);
     const found = problemsOf(phone.views);
+    if (navigation.current()?.key === before) found.push('does not open');
+    const failure = /^(.*could not (be )?load.*|oh no!)$/im.exec(phone.text());
+    if (failure) found.push(`says "${failure[0]}"`);
     if (found.length > 0) problems[route] = found;
     navigation.popTop();
   }

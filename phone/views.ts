@@ -9,7 +9,7 @@ export const SCREEN = { width: 360, height: 780 };
 /** Heights of the phone's status bar, and of its bar with three buttons. */
 const BARS = { top: 32, bottom: 48 };
 
-const EMPTY: Frame = { x: 0, y: 0, width: 0, height: 0 };
+const EMPTY: Frame = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 };
 
 /** Replaces React Native's native renderer: keeps the tree of views that the scripts create, and sends events back. */
 export class Views {
@@ -67,7 +67,7 @@ export class Views {
     this.later(() => this.onDrawn());
   }
 
-  private ownFrame({ tag }: ViewNode): Frame {
+  frameOf({ tag }: ViewNode): Frame {
     this.frames ??= layOut([...this.roots.values()].flat(), SCREEN);
     return this.frames.get(tag) ?? EMPTY;
   }
@@ -76,7 +76,8 @@ export class Views {
     for (const node of this.all()) {
       const isRoom = node.name === 'RNCSafeAreaProvider';
       if (!node.props?.onLayout && !isRoom) continue;
-      const layout = this.ownFrame(node);
+      const { x, y, width, height } = this.frameOf(node);
+      const layout = { x, y, width, height };
       if (this.toldSizes.get(node.tag) === JSON.stringify(layout)) continue;
       this.toldSizes.set(node.tag, JSON.stringify(layout));
       if (isRoom) this.emit(node, 'topInsetsChange', { insets: { ...BARS, left: 0, right: 0 }, frame: layout });
@@ -84,34 +85,23 @@ export class Views {
     }
   }
 
-  /** Where a view is in its window, as long as nothing is scrolled. */
-  frameOf(node: ViewNode): Frame {
-    const frame = { ...this.ownFrame(node) };
-    const around = this.above(node.tag);
-    for (const view of around.slice(around.findLastIndex(({ name }) => name === 'RCTModalHostView') + 1)) {
-      frame.x += this.ownFrame(view).x;
-      frame.y += this.ownFrame(view).y;
-    }
-    return frame;
-  }
-
   /** What the scripts ask of an element. React Native answers at once. */
   readonly measuring = {
     measure: (node: ViewNode, tell: Measured) => {
-      const { x, y, width, height } = this.frameOf(node);
-      tell(0, 0, width, height, x, y);
+      const { x, y, width, height, pageX, pageY } = this.frameOf(node);
+      tell(x, y, width, height, pageX, pageY);
     },
     measureInWindow: (node: ViewNode, tell: Measured) => {
-      const { x, y, width, height } = this.frameOf(node);
-      tell(x, y, width, height);
+      const { pageX, pageY, width, height } = this.frameOf(node);
+      tell(pageX, pageY, width, height);
     },
     measureLayout: (node: ViewNode, around: ViewNode, _fail: () => void, tell: Measured) => {
-      const [{ x, y, width, height }, outer] = [this.frameOf(node), this.frameOf(around)];
-      tell(x - outer.x, y - outer.y, width, height);
+      const [{ pageX, pageY, width, height }, outer] = [this.frameOf(node), this.frameOf(around)];
+      tell(pageX - outer.pageX, pageY - outer.pageY, width, height);
     },
     getBoundingClientRect: (node: ViewNode) => {
-      const { x, y, width, height } = this.frameOf(node);
-      return [x, y, width, height];
+      const { pageX, pageY, width, height } = this.frameOf(node);
+      return [pageX, pageY, width, height];
     },
   };
 

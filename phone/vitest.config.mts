@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vitest/config';
 
-/** Runs the bundle of the Android build on simulated phones, one test file after another. */
+/** Runs the bundle of the Android build on simulated phones. */
 export default defineConfig({
   resolve: { alias: { '@': resolve('src') } },
   test: {
@@ -13,6 +13,6 @@ export default defineConfig({
     hookTimeout: 60_000,
     // The default of one second is too short on a busy machine.
     expect: { poll: { timeout: 20_000 } },
-    fileParallelism: false,
+    maxWorkers: 3,
   },
 });
