@@ -278,6 +278,16 @@ it.each<[string, (phone: Phone) => Promise<void>]>([
     },
   ],
   [
+    'leaves the amount and comes back to it on a slow phone',
+    async (phone) => {
+      await phone.tap(amount);
+      phone.keyboard.hide();
+      await sleep(1000);
+      phone.keyboard.lag = 50;
+      await phone.tap(amount);
+    },
+  ],
+  [
     'types an amount and then chooses another kind of order',
     async (phone) => {
       await phone.type(amount, '100');

@@ -17,7 +17,7 @@ function leaveField() {
 export const watchKeyboard = (): void => void Keyboard.addListener('keyboardDidHide', leaveField);
 
 /**
- * Phones' keyboards write a whole word again with each of its letters. If the app has changed the case of its letters
- * meanwhile, most of them don't notice, and write the word a second time: "aABabc".
+ * A phone's field has its own text, which the app changes a moment later. The keyboard may not notice that: it writes a
+ * whole word again with each of its letters, so a word whose letters became capitals is there twice: "aABabc".
  */
-export const COMPOSES_WORDS = true;
+export const FIELDS_HAVE_OWN_TEXT = true;

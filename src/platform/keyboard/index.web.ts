@@ -28,4 +28,4 @@ export function watchKeyboard(): void {
   document.addEventListener('keydown', press);
 }
 
-export const COMPOSES_WORDS = false;
+export const FIELDS_HAVE_OWN_TEXT = false;

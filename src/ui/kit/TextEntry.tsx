@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { noteTyping } from '@/app/navigation/whenNothingHalfFilled';
-import { COMPOSES_WORDS } from '@/platform/keyboard';
+import { FIELDS_HAVE_OWN_TEXT } from '@/platform/keyboard';
 import { groupIndian } from '@/services/numbers';
 import { countAdded, type Holds, isSameNormalized, READERS, readTyped, shownMeanwhile } from '@/services/typedText';
 import { useSteadyCursor } from './useSteadyCursor';
@@ -65,7 +65,7 @@ function useReader(holds: Holds, shown: string, limit?: number) {
     const read = isPaise ? before.read : readTyped(holds, before.text, typed, limit, before.read);
     last.current = { text: typed, read };
     // Where the keyboard composes words, small letters become capitals only when the user leaves the field.
-    const keepsLetters = COMPOSES_WORDS && KEYBOARDS[holds] === CODE && typed.toUpperCase() === read;
+    const keepsLetters = FIELDS_HAVE_OWN_TEXT && KEYBOARDS[holds] === CODE && typed.toUpperCase() === read;
     return { read, meanwhile: keepsLetters ? typed : shownMeanwhile(holds, before.text, typed) };
   };
 }

@@ -4,6 +4,7 @@ import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
+import { FIELDS_HAVE_OWN_TEXT } from '@/platform/keyboard';
 import { recordEvent } from '@/services/analytics';
 import { isSameNormalized } from '@/services/typedText';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
@@ -108,7 +109,8 @@ export function AutoGrowInput({
   const input = useRef<TextInput>(null);
   const value = groupedValue(rest);
   const [isTyped, noteTyped] = useIsTyped(rest, kind);
-  const isReplaced = isFocused && value !== '' && !isTyped;
+  // A slow phone would empty the field only after the first key, so there it is empty before it gets the focus.
+  const isReplaced = (isFocused || FIELDS_HAVE_OWN_TEXT) && value !== '' && !isTyped;
   const cursor = useCursorAtEnd(isReplaced ? '' : value);
   const isCaretFirst = alignCursor === 'left' && value === '';
   const caret = isFocused && !isReplaced ? <Caret height={getLineHeight(textType) || 24} /> : null;
@@ -130,7 +132,7 @@ export function AutoGrowInput({
           aria-hidden
           color={color}
           onPress={() => input.current?.focus()}
-          style={isReplaced && { backgroundColor: theme[Color.BG27] }}
+          style={isFocused && isReplaced && { backgroundColor: theme[Color.BG27] }}
           type={textType}
         >
           {value || placeholder}
