@@ -1,7 +1,7 @@
 import { Keyboard, TextInput } from 'react-native';
 import { appState } from '../appState';
 
-/** The keyboard also closes for a moment when a field takes the place of another one, or when the user switches to another keyboard. */
+/** The keyboard also closes for a moment when a field takes the place of another, or the user switches keyboards. */
 const MOMENT = 500;
 
 /**

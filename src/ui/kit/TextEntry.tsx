@@ -54,7 +54,7 @@ function useReader(holds: Holds, shown: string, limit?: number) {
   const isPastPoint = useRef(false);
   return (typed: string) => {
     const { text } = last.current;
-    // The same text as before was pasted again.
+    // A key always changes the text: the same one was pasted again.
     const isLate = typed !== text && countAdded(shown, typed) > 1 && countAdded(text, typed) <= 1;
     const before = isLate ? last.current : { text: shown, read: READERS[holds](shown) };
     const added = before.text && typed.startsWith(before.text) ? typed.slice(before.text.length) : '';
