@@ -24,6 +24,10 @@ test('amounts, accounts and codes are accepted as banks and chats write them', a
   await sipAmount.fill('');
   await sipAmount.pressSequentially('2500.50');
   await expect(sipAmount).toHaveValue('2,500');
+  // A similar amount that is pasted next replaces the first.
+  await sipAmount.fill('₹ 5,000.00');
+  await sipAmount.fill('₹ 15,000.00');
+  await expect(sipAmount).toHaveValue('15,000');
   await sipAmount.fill('Rs. 5,000/-');
   await page.getByRole('button', { name: 'Proceed' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();

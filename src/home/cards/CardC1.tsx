@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { GradientView, ShadowView } from '@/ui/kit';
+import { GradientView, ShadowView, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import type { CardProps } from '../feed/types';
@@ -46,7 +46,9 @@ export function CardC1({ cardData, scrollable }: CardProps) {
               </View>
               {cta?.text ? (
                 <View style={[styles.pill, { backgroundColor: cta.backgroundColor ?? undefined }]}>
-                  <CardText isOnPicture numberOfLines={1} of={cta} type={TextType.H3} />
+                  <TextView numberOfLines={1} style={{ color: cta.color ?? undefined }} type={TextType.H3}>
+                    {cta.text}
+                  </TextView>
                 </View>
               ) : null}
             </View>

@@ -43,7 +43,9 @@ export function CardC4({ cardData, scrollable }: Pick<CardProps, 'cardData' | 's
             <View style={styles.footer}>
               {cta?.text ? (
                 <View style={[styles.pill, { backgroundColor: cta.backgroundColor ?? undefined }]}>
-                  <CardText isOnPicture numberOfLines={1} of={cta} type={TextType.H3} />
+                  <TextView numberOfLines={1} style={{ color: cta.color ?? undefined }} type={TextType.H3}>
+                    {cta.text}
+                  </TextView>
                 </View>
               ) : null}
             </View>

@@ -45,17 +45,19 @@ const KEYBOARDS: Record<Holds, TextInputProps> = {
   coupon: CODE,
 };
 
+/** A slow phone shows what was read within this time. A similar text that comes later was pasted. */
+const LONGEST_LAG = 1000;
+
 /**
  * Reads the text after each key. On a slow phone, the key may have been added to the last typed text, since the field
  * did not show yet what was read from that.
  */
 function useReader(holds: Holds, shown: string, limit?: number) {
-  const last = useRef({ text: '', read: '' });
+  const last = useRef({ text: '', read: '', at: 0 });
   const isPastPoint = useRef(false);
   return (typed: string) => {
-    const { text } = last.current;
-    // A key always changes the text: the same one was pasted again.
-    const isLate = typed !== text && countAdded(shown, typed) > 1 && countAdded(text, typed) <= 1;
+    const mayBeLate = FIELDS_HAVE_OWN_TEXT && Date.now() - last.current.at < LONGEST_LAG;
+    const isLate = mayBeLate && countAdded(shown, typed) > 1 && countAdded(last.current.text, typed) <= 1;
     const before = isLate ? last.current : { text: shown, read: READERS[holds](shown) };
     const added = before.text && typed.startsWith(before.text) ? typed.slice(before.text.length) : '';
     // A field for whole rupees does not show a typed decimal point. The digits typed after it are dropped, since
@@ -63,7 +65,7 @@ function useReader(holds: Holds, shown: string, limit?: number) {
     const isPaise = isPastPoint.current && /^\d+$/.test(added);
     isPastPoint.current = isPaise || (holds === 'rupees' && /\d/.test(before.text) && added.startsWith('.'));
     const read = isPaise ? before.read : readTyped(holds, before.text, typed, limit, before.read);
-    last.current = { text: typed, read };
+    last.current = { text: typed, read, at: Date.now() };
     // Where the keyboard composes words, small letters become capitals only when the user leaves the field.
     const keepsLetters = FIELDS_HAVE_OWN_TEXT && KEYBOARDS[holds] === CODE && typed.toUpperCase() === read;
     return { read, meanwhile: keepsLetters ? typed : shownMeanwhile(holds, before.text, typed) };
