@@ -408,13 +408,15 @@ test('a user who is told of an earlier payment while a second one is being confi
   expect(await ordered(journey)).toHaveLength(2);
 });
 
-test('a checkout does not open over the page to which the user has gone back', async ({ page, journey, sandbox }) => {
+test('a checkout does not open over the page to which the user has gone back', async ({ page, journey }) => {
   await leaveUpiCheckout(page, journey);
   await proceed(page);
   await proveCode(page, journey, PHONE);
   const answer = await journey.hold(PLACE_ORDER);
+  // Playwright misses the response if `delay` begins before it has noticed the request.
+  const order = page.waitForRequest((request) => request.postData()?.includes(PLACE_ORDER) ?? false);
   await chooseBank(page);
-  await sandbox.ask('held', { operation: PLACE_ORDER });
+  await order;
   // The app asks for the orders, to tell the new one from the one that may still be paid.
   const release = await delay(page, 'getOrderHistory');
   await stopClock(page);
