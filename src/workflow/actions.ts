@@ -6,7 +6,7 @@ import { actionType, Event, Store } from './names';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
 import { readArguments } from './requests';
-import { save, saveHiddenForms } from './saveAction';
+import { save, saveHiddenForms, saveLeftFields } from './saveAction';
 import { allEnded, nextTick, type Save, type Sent } from './saves';
 import { isClosedByUser, type SheetOpening } from './sheetOpening';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
@@ -202,8 +202,11 @@ async function saveEverything(run: Run): Promise<void> {
 const leavingStep = <T extends Action['actionType']>(kind: T, leave: (run: Run, action: ActionOf<T>) => void) =>
   step(kind, async (run, action) => {
     if (run.hasLeft) return;
+    const { drawing, component, trigger, saves } = run;
+    // The way back stays open: it doesn't wait for them.
+    if (kind !== 'GoBack' && trigger === Event.Click && !saves.length)
+      saves.push(...saveLeftFields(drawing, component));
     await saveEverything(run);
-    const { drawing, component } = run;
     if (isClosedByUser(run.opening, component) || drawing.sheets.isAbandoned(component)) return;
     // The user has opened a sheet meanwhile, and may be typing there.
     if (drawing.isCoveredSince(run.since, component.id)) return;

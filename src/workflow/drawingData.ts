@@ -29,7 +29,7 @@ export function fill(drawing: Drawing, { answer, readAt }: CanvasData): void {
 }
 
 /** The record that a drawing edits. */
-const recordOf = ({ facts, page }: Drawing) =>
+export const recordOf = ({ facts, page }: Drawing) =>
   facts.list ? page.passed.record : (page.reader.argumentsOf(facts.definition).id ?? undefined);
 
 /**

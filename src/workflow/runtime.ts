@@ -9,6 +9,7 @@ import { type Drawing, screenOfApp } from './drawing';
 import type { Host } from './host';
 import { PassedData } from './listRecords';
 import type { DrawOptions, Page } from './page';
+import { saveLeftFields } from './saveAction';
 import type { Values } from './schema';
 import { CanvasStore, type CanvasStoreHolder, enterStores, onClear } from './stores';
 import { copy } from './tree';
@@ -207,11 +208,15 @@ export class Runtime implements CanvasStoreHolder, Page {
     });
   }
 
-  /** Goes back to a tab with unsaved input, which would otherwise be lost. False if there is none. */
+  /**
+   * Goes back to a tab with unsaved input, which would otherwise be lost. False if there is none: then the page closes, and
+   * what failed to be saved when its field was left is sent again.
+   */
   backToTyped(): boolean {
     const isBack = this.display.restoreTab();
     // Only after it is shown, since this request may fail, too.
     if (isBack) void this.draw(this.display.request.canvas, { cameBackFrom: screenOfApp, staysOnFailure: true });
+    else if (this.display.drawing) saveLeftFields(this.display.drawing);
     return isBack;
   }
 

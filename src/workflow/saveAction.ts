@@ -5,8 +5,10 @@ import { isBlankRecord } from './canvasFacts';
 import { findComponent } from './components';
 import { conclude } from './conclude';
 import type { Drawing } from './drawing';
+import { recordOf } from './drawingData';
 import { ChangedMeanwhile } from './failures';
 import { type ListRecord, RecordGone } from './listRecords';
+import { Event } from './names';
 import { ID, placeAmong, readArguments, recordNamed, send, storedName, withIndex } from './requests';
 import { enqueueOnceFree, importInto, timedOutEntriesOver, timedOutSavesOver, trackTimedOutSave } from './saveBlockers';
 import { type SaveContent, saveReliably, withoutLateSave, writeOf } from './saveReliably';
@@ -148,10 +150,13 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   const isEntered = !record && returnValue === ID && !content[ID];
   // What the user has saved on another page since, such as a hit that they picked, replaces what they had typed here. A
   // new record is sent as a whole: the server recognises it by its values if it gets it twice.
-  for (const child of isEntered ? [] : Object.keys(content)) {
-    if (child !== ID && typed.isSaved(`${root}.${child}`, record ?? content[ID] ?? undefined)) delete content[child];
-  }
+  const isStored = (child: string) =>
+    child !== ID && typed.isSaved(`${root}.${child}`, record ?? content[ID] ?? undefined);
+  const stored = isEntered ? [] : Object.keys(content).filter(isStored);
+  for (const child of stored) delete content[child];
   const nodes = Object.keys(content).map((child) => `${root}.${child}`);
+  // An earlier save has stored all of it.
+  if (stored.length && !nodes.length && !returnValue) return;
   // A blank form creates no record.
   if (record && !record.mayBeStored && isBlankRecord(drawing.definition, root, content)) return;
   const asComposed = { ...content };
@@ -255,4 +260,21 @@ export function saveHiddenForms({ hiddenForms }: Drawing): Save[] {
       return own;
     });
   });
+}
+
+/**
+ * Saves again what the user has typed into a field that saves when they leave it, if that has failed. Other tabs are saved,
+ * too, but only the saves of this page are returned. Until they are answered, `tapped` takes no tap.
+ */
+export function saveLeftFields(drawing: Drawing, tapped?: Component): Save[] {
+  const savesOnBlur = ({ actions }: Component) => savesOf(actions).filter(({ triggerOn }) => triggerOn === Event.Blur);
+  const saveField = (tab: Drawing): Save[] => {
+    const isUnsaved = (one: Component) =>
+      one.componentType === 'Field' && savesOnBlur(one).length > 0 && tab.typed.hasUnsaved(one.node, recordOf(tab));
+    // One is enough: such fields of a page save the same record.
+    const field = findComponent(tab.canvas, isUnsaved);
+    return field ? savesOnBlur(field).map(({ mutations }) => save(tab, tapped ?? field, { mutations })) : [];
+  };
+  for (const tab of drawing.hiddenForms.values()) saveField(tab);
+  return saveField(drawing);
 }

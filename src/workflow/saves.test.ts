@@ -329,6 +329,48 @@ describe('a form with tabs', () => {
     expect(stage.moves).toEqual([]);
   });
 
+  describe('whose field could not be saved when the user left it', () => {
+    const review = async () => {
+      const actions: Action[] = [{ actionType: 'NavigateToCanvas', canvasName: 'Amounts', isNewRoute: true }];
+      stage.drawing.changeNamed('save', (button) => ({ ...button, actions }));
+      await stage.press('save');
+    };
+    const leaveField = async () => {
+      const actions: Action[] = [{ actionType: 'SaveAction', mutations: [saveSalary], triggerOn: 'Blur' }];
+      stage.drawing.changeNamed('employer', (field) => ({ ...field, actions }));
+      await stage.drawing.blur(stage.get('employer'));
+    };
+    const saves = () => stage.server.asked('updateSalary').length;
+
+    beforeEach(async () => {
+      await openEmployer({ employer: 'Lotus' });
+      await stage.type('employer', 'Lotus Mills');
+      stage.server.disturbed.set('updateSalary', 'refuse');
+      await leaveField();
+    });
+
+    it.each<[string, () => unknown]>([
+      ['opens another page', review],
+      ['opens one from another tab', () => openTab('Amounts').then(review)],
+      ['goes back', () => stage.runtime.goBack()],
+    ])('saves it once the user %s', async (_, goOn) => {
+      stage.server.disturbed.clear();
+      await goOn();
+      await settle();
+      expect(stage.server.salaries).toEqual([{ employer: 'Lotus Mills' }]);
+      expect([saves(), stage.moves.length]).toEqual([2, 1]);
+    });
+
+    it('opens no other page before that, and does not save it twice', async () => {
+      await review();
+      expect([saves(), stage.moves.length]).toEqual([2, 0]);
+      stage.server.disturbed.clear();
+      void leaveField();
+      await review();
+      expect([saves(), stage.moves.length]).toEqual([3, 1]);
+    });
+  });
+
   it('keeps the input of a tab to which the user goes back before its save fails', async () => {
     await openEmployer({ employer: 'Lotus' });
     await stage.type('employer', 'Lotus Mills');
