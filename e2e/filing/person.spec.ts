@@ -12,6 +12,9 @@ test('a new user enters their personal details and their address', async ({ page
   await expect(page.getByText('Invalid Date!')).toBeVisible();
   await born.press('Backspace');
   await expect(page.getByText('Invalid Date!')).toBeHidden();
+  // An unfinished date is invalid once the user leaves the field.
+  await born.blur();
+  await expect(page.getByText('Invalid Date!')).toBeVisible();
   await born.fill('05/12/1990');
   await press(page, 'NEXT');
 

@@ -66,7 +66,10 @@ export function fieldsOf(record: Key, recordErrors: Key = record) {
     components: [
       date(name, title, {
         description: 'Enter in the format DD/MM/YYYY',
-        actions: on('Change', call('IsDateValid', `${record}.${name}`), ...onChange),
+        actions: [
+          ...on('Change', call('IsDateValid', `${record}.${name}`), ...onChange),
+          ...on('Blur', call('IsDateValid', `${record}.${name}`, names.isDateInvalidFlag, true)),
+        ],
         ...options,
       }),
       {

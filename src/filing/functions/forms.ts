@@ -5,19 +5,23 @@ import { EventType } from '@/names/tracking';
 import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { getComponentSignature } from '@/workflow/components';
+import { wholeDate } from '@/workflow/format';
 import { printDay } from '@/workflow/operations';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { checkDateValidity } from './dates';
 
 const PAN_LENGTH = 10;
+const DATE_LENGTH = 10;
 const ACKNOWLEDGEMENT_LENGTH = 15;
 const SECOND = 1000;
 
 /** Functions for forms that the user fills in. */
 export const forms = {
-  IsDateValid({ runtime }: Call, dateNode: Key, flag: Key = names.isDateInvalidFlag) {
-    runtime.setToCanvasStore(flag, checkDateValidity(readText(runtime, dateNode)));
+  IsDateValid({ runtime }: Call, dateNode: Key, flag: Key = names.isDateInvalidFlag, isLeft = false) {
+    const date = readText(runtime, dateNode);
+    const isUnfinished = isLeft && date !== '' && date.length < DATE_LENGTH;
+    runtime.setToCanvasStore(flag, isUnfinished || checkDateValidity(date));
     runtime.rePaintCanvas();
   },
 
@@ -39,10 +43,10 @@ export const forms = {
   },
 
   EnableAddEriClientButton({ runtime }: Call, pan: Key, date: Key, choice: Key, button: string) {
-    const born = readText(runtime, date);
+    const born = wholeDate(readText(runtime, date));
     const isComplete =
       readText(runtime, pan).length >= PAN_LENGTH &&
-      born !== '' &&
+      born.length >= DATE_LENGTH &&
       !checkDateValidity(born) &&
       readText(runtime, choice);
     changeComponents(runtime, { [button]: { disabled: !isComplete } });
