@@ -25,7 +25,9 @@ test('a first-time filer links the PAN with a code, and imports the data of the 
   await request.waitFor();
   await expect(request).toBeDisabled();
   await field(page, 'PAN *').fill('bqnpf4821k');
-  await field(page, 'Date of Birth *').pressSequentially('17041999');
+  await field(page, 'Date of Birth *').pressSequentially('1704199');
+  await expect(request).toBeDisabled();
+  await field(page, 'Date of Birth *').pressSequentially('9');
   await request.click();
   await expect(page.getByText("You'll receive an OTP on your phone registered with the IT dept.")).toBeVisible();
   await enterCode(page, await journey.codeFor(PHONE));
@@ -318,7 +320,7 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await expect(page.getByText('Incorrect OTP! Retry with Correct OTP.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Resend OTP' })).toBeVisible();
 
-  await enterCode(page, code);
+  await page.getByLabel('One-time code').pressSequentially(code);
   await press(page, 'Submit OTP');
   await expect(page.getByText('Success! You have eVerified your IT Return.')).toBeVisible();
   // The user has read the outcome here, so that the next start does not show it again.

@@ -99,7 +99,8 @@ export const eVerification = {
     if (result) runtime.setToCanvasStore(names.addClientResult, result.status);
     if (result?.status) runtime.setGlobalContext(names.eVerifiedAt, Date.now());
     if (result?.errors.some(({ type = '' }) => wrongCodes.includes(type))) {
-      // The user can correct the code in place, and the countdown goes on.
+      // The user can enter the code again, and the countdown goes on. Another code may be there already.
+      if (readText(runtime, codeKey) === Otp) runtime.deleteFromCanvasStore(codeKey);
       changeComponents(runtime, {
         [wrongText]: { isHidden: false },
         [loader]: { isHidden: true },
