@@ -24,7 +24,7 @@ export const foundNothing = (results: Key): Key => `${results}FoundNothing`;
 /** Store key that is true while the search fails. */
 export const searchFailed = (results: Key): Key => `${results}SearchFailed`;
 
-/** Messages in place of hits. */
+/** Messages in place of hits, or above those of an earlier text. */
 export const searchMessages = (results: Key): Component[] => [
   text('Nothing found. Try another word, or fewer letters.', 'lightSubtitle', {
     condition: [equal(foundNothing(results), trueConstant.name)],
@@ -45,6 +45,7 @@ export const searchWithResults = ({
   trackingData,
 }: Search): Component[] => [
   { componentType: 'Field', title, node: input, isNotGraphType: true, actions: on('Change', find) },
+  ...searchMessages(results),
   {
     componentType: 'SimpleCard',
     passDataDisabled: true,
@@ -52,5 +53,4 @@ export const searchWithResults = ({
     components: [{ componentType: 'View', style: { gap: 4 }, components: hit }],
     actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...onSelect],
   },
-  ...searchMessages(results),
 ];

@@ -147,16 +147,14 @@ describe('searching an employer', () => {
     expect(stage.texts.slice(0, 2)).toEqual(lotus.tans);
   });
 
-  it('says that there are no hits, unless an earlier list is still shown', async () => {
-    await stage.type('query', 'Xy');
-    await answer('Xy', []);
-    expect(stage.drawing.getData('hitsFoundNothing')).toBe(true);
+  it('says that there are no hits, also above an earlier list', async () => {
     await stage.type('query', 'Lot');
     await answer('Lot', [lotus]);
     expect(stage.drawing.getData('hitsFoundNothing')).toBe(false);
     await stage.type('query', 'Lotx');
     await answer('Lotx', []);
-    expect(stage.drawing.getData('hitsFoundNothing')).toBe(false);
+    expect(stage.drawing.getData('hitsFoundNothing')).toBe(true);
+    expect(rowsOf('hits')).toHaveLength(2);
   });
 
   it('fills in the number that was tapped', async () => {

@@ -51,10 +51,9 @@ async function listHits(runtime: KestrilInstance, input: Key, results: Key, sear
   const rows = await newestHits(runtime, input, results, search);
   if (!rows) return;
   const isWithoutHit = rows.length === 0 && readText(runtime, input).trim() !== '';
-  const listed = runtime.getFromCanvasStore(results);
   // Without a hit the old list stays, since the last letter was probably a typo.
   if (!isWithoutHit) runtime.setToCanvasStore(results, rows);
-  runtime.setToCanvasStore(foundNothing(results), isWithoutHit && !(Array.isArray(listed) && listed.length));
+  runtime.setToCanvasStore(foundNothing(results), isWithoutHit);
   runtime.paintBelowSheets();
 }
 
