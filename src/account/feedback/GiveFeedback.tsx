@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -13,7 +13,7 @@ import { isAndroid } from '@/services/platformChecks';
 import { remoteConfig } from '@/services/remoteConfig';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Header, TextView } from '@/ui/kit';
-import { onKeyboardChange } from '@/ui/kit/AboveKeyboard';
+import { useIsKeyboardOpen } from '@/ui/kit/AboveKeyboard';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -58,7 +58,7 @@ export default function GiveFeedback() {
   const { opinion, isChanged, change } = useOpinion();
   const { send, isSending } = useSendRating(opinion);
   const [isThanking, setThanking] = useState(false);
-  const isTyping = useSyncExternalStore(onKeyboardChange, () => Keyboard.isVisible());
+  const isTyping = useIsKeyboardOpen();
   const review = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(review.current), []);
 

@@ -9,8 +9,7 @@ interface AboveKeyboardProps {
   children?: ReactNode;
 }
 
-/** Calls `notify` when the keyboard opens or closes. */
-export function onKeyboardChange(notify: () => void): () => void {
+function onKeyboardChange(notify: () => void): () => void {
   const subscriptions = [
     Keyboard.addListener('keyboardDidShow', notify),
     Keyboard.addListener('keyboardDidHide', notify),
@@ -20,12 +19,16 @@ export function onKeyboardChange(notify: () => void): () => void {
   };
 }
 
+export const useIsKeyboardOpen = (): boolean => useSyncExternalStore(onKeyboardChange, () => Keyboard.isVisible());
+
 const keyboardTop = () => (Keyboard.isVisible() ? Keyboard.metrics()?.screenY : undefined);
 const noKeyboard = () => undefined;
 
 /**
  * Ends its content above the keyboard, which Android lays over the app. While the keyboard is open there is no bottom
  * inset, since the keyboard also covers the system's navigation bar.
+ *
+ * It also keeps its content between the system's bars at the sides, which a turned phone has in split screen.
  */
 export function AboveKeyboard({ isInFront = true, style, children }: AboveKeyboardProps) {
   const insets = useContext(SafeAreaInsetsContext);
@@ -35,7 +38,11 @@ export function AboveKeyboard({ isInFront = true, style, children }: AboveKeyboa
   return (
     <View
       onLayout={({ nativeEvent: { layout } }) => setBottomEdge(layout.y + layout.height)}
-      style={[style, covered > 0 && { paddingBottom: covered }]}
+      style={[
+        style,
+        { paddingLeft: insets?.left, paddingRight: insets?.right },
+        covered > 0 && { paddingBottom: covered },
+      ]}
     >
       <SafeAreaInsetsContext.Provider value={insets && covered > 0 ? { ...insets, bottom: 0 } : insets}>
         {children}

@@ -1,5 +1,5 @@
 import { useEffect, useId, useRef, useState, useSyncExternalStore } from 'react';
-import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { VARIABLES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
@@ -7,6 +7,7 @@ import { appState } from '@/platform/appState';
 import { type ShownToast, toast } from '@/platform/toast';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { useIsKeyboardOpen } from './AboveKeyboard';
 import { watchFootBars } from './footBars';
 import { NATIVE_DRIVER } from './motion';
 import { useRemainingInsets } from './safeArea';
@@ -123,10 +124,11 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const isTop = useIsTopHost();
   const { progress, drawn } = useMovement(shown, isTop);
   const footHeight = useFootHeight(drawn?.id);
+  const isKeyboardOpen = useIsKeyboardOpen();
   useEffect(() => appState.onChange((state) => toast.setAway(state === 'background')), []);
   if (!drawn || !isTop) return null;
   const { text, type, buttonText, bottomOffset } = drawn;
-  const position = inSheet || Keyboard.isVisible() ? 'top' : (drawn.position ?? 'bottom');
+  const position = inSheet || isKeyboardOpen ? 'top' : (drawn.position ?? 'bottom');
   const backgroundColor = drawn.backgroundColor ?? theme[(type && BACKGROUNDS[type]) || Color.ConrastBG];
   const edge =
     position === 'top'
