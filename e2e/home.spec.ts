@@ -154,6 +154,19 @@ test('a story that fails to load can be closed', async ({ page, journey }) => {
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
+test('a picture fits the window again after the user has folded the phone', async ({ page, journey }) => {
+  await page.setViewportSize({ width: 841, height: 673 });
+  await journey.start('asha');
+  await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
+  const picture = page
+    .getByTestId(/^screen VIRTUAL/)
+    .locator('img')
+    .first();
+  await expect.poll(async () => (await picture.boundingBox())?.width).toBeGreaterThan(800);
+  await page.setViewportSize({ width: 360, height: 780 });
+  await expect.poll(async () => (await picture.boundingBox())?.width).toBeLessThan(360);
+});
+
 test('on a low phone, the texts of a story end above its buttons', async ({ page, journey }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await journey.start('asha');

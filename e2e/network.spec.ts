@@ -78,6 +78,23 @@ test('a page that failed to load offline says so itself, keeps its button enable
   await expect(page.getByText(/^My Investments/)).toBeVisible();
 });
 
+test('in half of the screen, the user can scroll to the way on from a failure', async ({ page, journey }) => {
+  await page.setViewportSize({ width: 360, height: 320 });
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  const failed = [
+    ['DIVIDEND_DETAILS_SCREEN', { fundId: 1111, isin: '' }, 'Go back'],
+    ['PAYMENTS_ERROR_ROUTE', { errorFormat: 'ERROR_PAGE_CTA_1', message: 'No answer', ctas: [] }, 'Go Back'],
+  ] as const;
+  for (const [route, params, way] of failed) {
+    await journey.open(route, params);
+    await expect(page.getByText(way, { exact: true })).toBeVisible();
+    await page.mouse.move(180, 180);
+    await page.mouse.wheel(0, 500);
+    await expect(page.getByText(way, { exact: true })).toBeInViewport({ ratio: 1 });
+  }
+});
+
 test('data that failed to load offline load once there is a connection, even if the page shows no error', async ({
   page,
   journey,

@@ -8,6 +8,7 @@ import { ErrorFomat } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { GENERIC_ERROR_IMAGE_URL } from '@/services/assets';
 import { Button, Container, TextView, Touchable } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
@@ -23,7 +24,7 @@ export interface PaymentErrorParams {
 }
 
 const styles = StyleSheet.create({
-  body: { flex: 1, alignItems: 'center', paddingTop: 100, gap: DIMENS.margin },
+  body: { alignItems: 'center', paddingTop: 100, gap: DIMENS.margin },
   message: { textAlign: 'center' },
   actions: { flexDirection: 'row', gap: DIMENS.margin },
   action: { flex: 1 },
@@ -48,7 +49,7 @@ export default function PaymentErrorScreen() {
   const hasTwo = errorFormat === ErrorFomat.ERROR_PAGE_CTA_2 && second;
   return (
     <Container>
-      <View style={styles.body}>
+      <ScrollView contentContainerStyle={styles.body}>
         <ImageView source={{ uri: GENERIC_ERROR_IMAGE_URL }} style={{ width: 250, height: 250 }} />
         <TextView color={Color.Text3} style={styles.message} type={TextType.Body}>
           {message}
@@ -64,7 +65,7 @@ export default function PaymentErrorScreen() {
             </TextView>
           </Touchable>
         )}
-      </View>
+      </ScrollView>
       {hasTwo ? (
         <View style={styles.actions}>
           <View style={styles.action}>

@@ -27,7 +27,7 @@ export function ErrorLoadingPage({ onReload, header, text }: ErrorLoadingPagePro
   const failure = (
     <Container>
       <View style={{ flex: 1, justifyContent: 'center' }}>
-        <Illustration width="100%" xml={DashboardEmptyStateIllustrtion} />
+        <Illustration style={{ flexShrink: 1 }} width="100%" xml={DashboardEmptyStateIllustrtion} />
       </View>
       <View ref={foot} style={{ marginBottom: DIMENS.margin }}>
         <TextView style={{ padding: DIMENS.mediumPadding, textAlign: 'center' }} type={TextType.H2}>

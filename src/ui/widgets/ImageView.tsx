@@ -1,6 +1,14 @@
 import { Image, type ImageContentFit } from 'expo-image';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
+import {
+  Animated,
+  type DimensionValue,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { whenSessionEnds } from '@/services/sessionSpan';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { useImageRetry } from '@/ui/kit/useImageRetry';
@@ -147,8 +155,12 @@ function BoxedImage({
   );
 }
 
-/** A cached picture in a box of fixed size. An SVG is drawn as an image, so scripts in it cannot run. */
+/**
+ * A cached picture in a box of fixed size, until the window gets another width, as when the user unfolds the phone. An
+ * SVG is drawn as an image, so scripts in it cannot run.
+ */
 export function ImageView(props: ImageViewProps) {
-  if (ImageUtils.isValidImageSource(props.source)) return <BoxedImage {...props} />;
+  const { width } = useWindowDimensions();
+  if (ImageUtils.isValidImageSource(props.source)) return <BoxedImage key={width} {...props} />;
   return props.errorView ? <View style={props.style}>{props.errorView}</View> : null;
 }
