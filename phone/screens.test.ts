@@ -14,8 +14,10 @@ function problemOf(node: ViewNode, views: Views): string {
   const { props } = node;
   const { pageX: x, width, height } = views.frameOf(node);
   if (width < 1 || height < 1) return `has the size ${width.toFixed()} x ${height.toFixed()}`;
-  if (isTextField(node) && width > 1 && props.padding === undefined)
-    return "has Android's padding, which cuts off the text";
+  // A field of that width is only for password managers.
+  const isField = isTextField(node) && width > 1;
+  if (isField && props.padding === undefined) return "has Android's padding, which cuts off the text";
+  if (isField && props.opacity === 0) return 'has no opacity, so that screen readers skip it';
   const isOutside = x < -1 || x + width > SCREEN.width + 1;
   // Rows and pages may continue beside the screen.
   const mayContinue = views.above(node.tag).some((view) => /Horizontal|Pager/.test(view.name) || view.props.transform);

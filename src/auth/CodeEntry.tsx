@@ -9,6 +9,7 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { TextView, Touchable } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { Otp } from '@/ui/kit/Otp';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
@@ -139,10 +140,10 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
           type={2}
         />
       </View>
-      <View accessibilityLiveRegion="polite" style={styles.message}>
+      <LiveRegion style={styles.message}>
         {state === 'checking' && <TextView color={Color.Text3}>Checking …</TextView>}
         {message && <TextView color={Color.Error}>{message}</TextView>}
-      </View>
+      </LiveRegion>
       {state === 'unknown' && <AuthButton label="Try again" onPress={check} />}
       {state === 'taken' && <AuthButton label="Use another number" onPress={change} />}
       <AuthButton

@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 
 const styles = StyleSheet.create({
@@ -10,7 +11,7 @@ const styles = StyleSheet.create({
 
 /** Shown if a search or a filter finds no funds. */
 export const NoFunds = ({ isFiltered }: { isFiltered: boolean }) => (
-  <View accessibilityLiveRegion="polite" style={styles.message}>
+  <LiveRegion style={styles.message}>
     <Icon name="search" size={24} type="inactive" />
     <TextView type={TextType.Headline4}>No search results</TextView>
     {isFiltered ? (
@@ -18,5 +19,5 @@ export const NoFunds = ({ isFiltered }: { isFiltered: boolean }) => (
         Remove filters to expand results
       </TextView>
     ) : null}
-  </View>
+  </LiveRegion>
 );

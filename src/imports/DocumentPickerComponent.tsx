@@ -4,6 +4,7 @@ import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import type { PickedFile } from '@/platform/pickers/types';
 import { Button, Card, CheckBox, Icon, Input, TextView, Touchable } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -38,14 +39,14 @@ const NoFile = ({ fileError, onPick }: Pick<DocumentPickerProps, 'fileError' | '
   <View style={styles.empty}>
     <Icon name="icon-pdf" size={48} />
     {fileError ? (
-      <View accessibilityLiveRegion="polite" style={{ alignItems: 'center' }}>
+      <LiveRegion style={{ alignItems: 'center' }}>
         <TextView color={Color.Error} type={TextType.Action}>
           Upload Error
         </TextView>
         <TextView color={Color.Text2} type={TextType.Body}>
           {fileError}
         </TextView>
-      </View>
+      </LiveRegion>
     ) : null}
     <Button
       block={false}

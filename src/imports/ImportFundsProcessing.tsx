@@ -8,6 +8,7 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { pause } from '@/services/sessionSpan';
 import { TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
@@ -43,7 +44,7 @@ export default function ImportFundsProcessing() {
 
   return (
     <Page>
-      <View accessibilityLiveRegion="polite" style={styles.page}>
+      <LiveRegion style={styles.page}>
         <View style={styles.animation}>
           <LoadingAnimation />
         </View>
@@ -55,7 +56,7 @@ export default function ImportFundsProcessing() {
         <TextView color={Color.Text2} style={styles.text} type={TextType.Subtitle2}>
           This may take a while. Please don’t click the back button. Also, don’t close the app.
         </TextView>
-      </View>
+      </LiveRegion>
     </Page>
   );
 }

@@ -252,8 +252,8 @@ export const countLettersAndDigits = (text: string): number => text.match(/[\p{L
 export const countLasting = (text: string): number => text.match(/[\p{L}\p{N}.@]/gu)?.length ?? 0;
 
 /**
- * The cursor position that has `behind` such characters after it. Separators in front of it are skipped, so that the
- * cursor follows one of them.
+ * The cursor position that has `behind` lasting characters after it. Separators in front of it are skipped, so that the
+ * cursor follows a lasting one.
  */
 export function cursorBefore(text: string, behind: number): number {
   let at = text.length;

@@ -11,6 +11,7 @@ import { toast } from '@/platform/toast';
 import { createEventBus } from '@/services/eventBus';
 import { Spinner, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { useIsSlow } from '@/ui/kit/useIsSlow';
@@ -151,13 +152,10 @@ function Behind() {
   const theme = useTheme();
   return (
     <View pointerEvents="none" style={styles.behind}>
-      <View
-        aria-live="polite"
-        style={[styles.note, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border2] }]}
-      >
+      <LiveRegion style={[styles.note, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border2] }]}>
         <Spinner isSilent />
         <TextView type={TextType.Tag}>Adding your last change to these figures…</TextView>
-      </View>
+      </LiveRegion>
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { Dimensions, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Container, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -59,7 +60,7 @@ export function BankDetailsVerificationAnimation({ progress, success, onSuccessA
           />
         )}
       </View>
-      <View accessibilityLiveRegion="polite" style={styles.texts}>
+      <LiveRegion style={styles.texts}>
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           {success ? 'Bank verified' : 'Verifying bank account'}
         </TextView>
@@ -68,7 +69,7 @@ export function BankDetailsVerificationAnimation({ progress, success, onSuccessA
             We’ll deposit ₹ 1 to your bank account to verify. This may take upto 30 seconds...
           </TextView>
         ) : null}
-      </View>
+      </LiveRegion>
     </Container>
   );
 }

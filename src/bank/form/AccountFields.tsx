@@ -3,6 +3,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
 import { Icon, Input, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { bankWords } from './accountRecord';
@@ -70,7 +71,7 @@ export function AccountFields({ form, keyboardType = 'number-pad', placeholders,
             placeholder={placeholders?.ifsc}
           />
         </View>
-        <View accessibilityLiveRegion="polite" style={styles.branch}>
+        <LiveRegion style={styles.branch}>
           {branch ? (
             <>
               <TextView type={TextType.Action}>{bankWords(branch.bank)}</TextView>
@@ -84,7 +85,7 @@ export function AccountFields({ form, keyboardType = 'number-pad', placeholders,
               Try again
             </TextView>
           ) : null}
-        </View>
+        </LiveRegion>
       </View>
     </View>
   );

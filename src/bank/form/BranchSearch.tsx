@@ -9,6 +9,7 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { algoliaIFSCIndex, type BankBranch } from '@/services/search';
 import { BANK_ATTRIBUTES } from '@/services/searchIndexes';
 import { Icon, SearchBar, TextView, Touchable } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';
@@ -110,7 +111,7 @@ export default function BranchSearch() {
         keyExtractor={({ IFSC }) => IFSC}
         ListHeaderComponent={
           branches.length === 0 || state === 'failed' ? (
-            <View accessibilityLiveRegion="polite" style={styles.said}>
+            <LiveRegion style={styles.said}>
               <TextView color={Color.Text3} type={TextType.Body}>
                 {MESSAGES[state]}
               </TextView>
@@ -119,7 +120,7 @@ export default function BranchSearch() {
                   Try again
                 </TextView>
               ) : null}
-            </View>
+            </LiveRegion>
           ) : null
         }
         renderItem={({ item }) => (

@@ -21,6 +21,7 @@ import { recordPress } from '@/services/analytics';
 import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -82,12 +83,12 @@ function Notice({ is, text }: { is: keyof typeof NOTICES; text: string }) {
   const theme = useTheme();
   const { icon, iconColor, color, ground } = NOTICES[is];
   return (
-    <View accessibilityLiveRegion="polite" style={[styles.notice, { backgroundColor: theme[ground] }]}>
+    <LiveRegion style={[styles.notice, { backgroundColor: theme[ground] }]}>
       <Icon color={iconColor} name={icon} size={24} />
       <TextView color={color} style={styles.text} type={TextType.Body3}>
         {text}
       </TextView>
-    </View>
+    </LiveRegion>
   );
 }
 
@@ -256,7 +257,7 @@ export default function MandateV2SelectBankAccountScreen() {
                   </>
                 )}
                 {unknown ? (
-                  <View accessibilityLiveRegion="polite">
+                  <LiveRegion>
                     <TextView color={Color.Error} type={TextType.Body3}>
                       {unknown.text}
                     </TextView>
@@ -268,7 +269,7 @@ export default function MandateV2SelectBankAccountScreen() {
                     >
                       Try again
                     </TextView>
-                  </View>
+                  </LiveRegion>
                 ) : null}
                 {selectBankAccountDescription ? (
                   <TextView color={Color.Text3} type={TextType.Body}>

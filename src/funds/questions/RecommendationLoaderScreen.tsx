@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { IS_QUESTIONARE_DONE } from '@/names/storageKeys';
@@ -7,6 +7,7 @@ import { TextType } from '@/names/textTypes';
 import { storeData } from '@/services/storage';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Container, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { recommendedFor } from './questions';
@@ -40,12 +41,12 @@ export default function RecommendationLoaderScreen() {
   return (
     <Container>
       <AppStatusBar />
-      <View accessibilityLiveRegion="polite" style={styles.centred}>
+      <LiveRegion style={styles.centred}>
         <Drawing name="new-fund" width={160} />
         <TextView style={styles.text} type={TextType.Headline2}>
           Generating Fund Recommendations
         </TextView>
-      </View>
+      </LiveRegion>
     </Container>
   );
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { NoFunds } from '@/funds/NoFunds';
 import { TextType } from '@/names/textTypes';
 import { Spinner, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { Waiting } from '@/ui/widgets/QueryView';
@@ -14,10 +15,10 @@ const styles = StyleSheet.create({
 
 export function Searching() {
   return (
-    <View accessibilityLiveRegion="polite" style={styles.centred}>
+    <LiveRegion style={styles.centred}>
       <Spinner isSilent size="large" />
       <TextView type={TextType.Body}>Loading...</TextView>
-    </View>
+    </LiveRegion>
   );
 }
 

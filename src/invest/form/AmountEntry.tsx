@@ -8,6 +8,7 @@ import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { isSIP } from '@/services/fundUtils';
 import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { Chip } from '@/ui/widgets/QuickAddChip';
@@ -32,12 +33,12 @@ function Problem({ message, amount }: { message: string; amount: number }) {
     return () => clearTimeout(timer);
   }, [message, amount]);
   return (
-    <View accessibilityLiveRegion="polite" style={styles.problem}>
+    <LiveRegion style={styles.problem}>
       <Icon name="error" size={24} type="error" />
       <TextView color={Color.Error} style={styles.message} type={TextType.Subtitle2}>
         {message}
       </TextView>
-    </View>
+    </LiveRegion>
   );
 }
 

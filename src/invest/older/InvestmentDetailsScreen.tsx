@@ -13,6 +13,7 @@ import { recordPress, recordValidationErrorEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { FundUtils, isSIP } from '@/services/fundUtils';
 import { ButtonBottomBar, Chip, Loader, Picker, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
@@ -126,7 +127,7 @@ function Amount({ entry: { type, amount }, problem, lines, onAmount, onDone }: A
           ))}
         </View>
       </View>
-      <View accessibilityLiveRegion="polite" style={styles.lines}>
+      <LiveRegion style={styles.lines}>
         {problem ? (
           <TextView color={Color.Error} type={TextType.Subtitle2}>
             {problem}
@@ -137,7 +138,7 @@ function Amount({ entry: { type, amount }, problem, lines, onAmount, onDone }: A
             {line}
           </TextView>
         ))}
-      </View>
+      </LiveRegion>
     </View>
   );
 }

@@ -6,6 +6,7 @@ import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Icon, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FundLogo } from '@/ui/widgets/FundLogo';
@@ -91,12 +92,12 @@ export function PackInfoPanel({ choice, description, isError, onMode, onAmount, 
         trackingData={{ extraInfo: { label: 'Investement Value' } }}
         value={`₹ ${amount}`}
       />
-      <View accessibilityLiveRegion="polite" style={styles.description}>
+      <LiveRegion style={styles.description}>
         {isError ? <Icon name="error" size={12} type="error" /> : null}
         <TextView color={isError ? Color.Error : Color.Text3} type={TextType.Tag}>
           {description}
         </TextView>
-      </View>
+      </LiveRegion>
       <View style={styles.steps}>
         {[QUICK_STEP, 2 * QUICK_STEP, 4 * QUICK_STEP].map((more) => (
           <Chip

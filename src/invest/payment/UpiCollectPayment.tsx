@@ -7,6 +7,7 @@ import { EVENT_API_RESPONSE, EVENT_ICON_CLICKED, EVENT_TEXT_CLICKED } from '@/na
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { CheckBox, Spinner, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ValidateVpaDocument } from '../documents.generated';
@@ -151,14 +152,14 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion, 
           trackingData={{ extraInfo: { label: 'Save UPI ID' } }}
           value={isSaved}
         />
-        <View accessibilityLiveRegion="polite" style={styles.state}>
+        <LiveRegion style={styles.state}>
           {check === 'running' ? <Spinner isSilent /> : null}
           {check ? (
             <TextView color={check === 'failed' ? Color.Error : Color.Text3} type={TextType.Tag}>
               {check === 'failed' ? NOT_VERIFIED : 'Verifying UPI ID'}
             </TextView>
           ) : null}
-        </View>
+        </LiveRegion>
       </View>
       <TroubleLine text={trouble === 'shaky' ? troubleText(handle) : ''} />
       <ProceedButton disabled={check === 'running' || !isUpiIdValid(upiId)} onPress={proceed} />

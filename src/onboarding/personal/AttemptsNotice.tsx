@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { PAN_MESSAGES } from './agencyAnswers';
@@ -35,10 +36,7 @@ export function AttemptsNotice({ triesLeft, maxTries, onShown, onClose }: Props)
     : `You can edit the PAN a maximum of ${maxTries} times. You have ${triesLeft}  attempts left.`;
   useEffect(() => onShown({ header, message }), []);
   return (
-    <View
-      accessibilityLiveRegion="polite"
-      style={[styles.notice, { backgroundColor: theme[isOver ? Color.ErrorBG : Color.TagBG] }]}
-    >
+    <LiveRegion style={[styles.notice, { backgroundColor: theme[isOver ? Color.ErrorBG : Color.TagBG] }]}>
       <Icon color={isOver ? Color.Error : Color.Warning2} name="error" size={20} />
       <View style={styles.text}>
         <TextView type={TextType.Headline4}>{header}</TextView>
@@ -49,6 +47,6 @@ export function AttemptsNotice({ triesLeft, maxTries, onShown, onClose }: Props)
       <Touchable accessibilityLabel="Close the notice" hitSlop={12} onPress={onClose}>
         <Icon name="close" size={20} />
       </Touchable>
-    </View>
+    </LiveRegion>
   );
 }

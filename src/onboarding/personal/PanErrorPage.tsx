@@ -6,6 +6,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Header, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { NeedHelp } from '@/ui/widgets/NeedHelp';
 import { Page } from '@/ui/widgets/Page';
@@ -40,7 +41,7 @@ export function PanErrorPage({ title, message, onTryAgainClick, onEmailUsClicked
   return (
     <Page>
       <Header elevated={false} onBackPress={onBackPress} showBackbutton title="Error" />
-      <View accessibilityLiveRegion="polite" style={styles.message}>
+      <LiveRegion style={styles.message}>
         <Drawing name="details-differ" width={128} />
         <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline4}>
           {title}
@@ -48,7 +49,7 @@ export function PanErrorPage({ title, message, onTryAgainClick, onEmailUsClicked
         <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>
           {message}
         </TextView>
-      </View>
+      </LiveRegion>
       <View style={styles.foot}>
         <Button label="Try Again" onPress={onTryAgainClick} style={styles.button} />
         <NeedHelp onPress={onEmailUsClicked} />

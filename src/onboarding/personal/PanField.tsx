@@ -1,9 +1,10 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Color } from '@/names/colors';
 import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { PanCardInput } from '@/ui/kit/PanCardInput';
 import { DIMENS } from '@/ui/theme/dimens';
 
@@ -40,12 +41,12 @@ export function PanField({ check, onTyped, onLeft, ...field }: Props) {
         field.error ? (
           <Icon color={Color.Error} name="error" size={20} />
         ) : sign ? (
-          <View accessibilityLiveRegion="polite" style={styles.sign}>
+          <LiveRegion style={styles.sign}>
             <TextView color={sign.color} type={TextType.Body3}>
               {sign.label}
             </TextView>
             <Icon color={sign.color} name={sign.filled} size={20} />
-          </View>
+          </LiveRegion>
         ) : undefined
       }
       rightViewWidth={sign && !field.error ? 100 : 40}

@@ -4,6 +4,7 @@ import type { usePinLookup } from '@/app/forms/useLookup';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Input, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 
 type Field = Pick<
@@ -28,7 +29,7 @@ export function PinCodeField({ place, ...field }: Field & { place: ReturnType<ty
       <View style={styles.half}>
         <Input {...field} holds="digits" label="PIN Code" maxLength={6} showPlaceholder textContentType="postalCode" />
       </View>
-      <View accessibilityLiveRegion="polite" style={styles.place}>
+      <LiveRegion style={styles.place}>
         {place.is === 'found' ? (
           <>
             <TextView type={TextType.Body}>{place.found.Districtname}</TextView>
@@ -42,7 +43,7 @@ export function PinCodeField({ place, ...field }: Field & { place: ReturnType<ty
             Try again
           </TextView>
         ) : null}
-      </View>
+      </LiveRegion>
     </View>
   );
 }

@@ -13,7 +13,7 @@ function leaveField() {
   if (appState.isInFront()) setTimeout(() => Keyboard.isVisible() || field?.blur(), MOMENT);
 }
 
-/** Phones handle the keys of a connected keyboard themselves. */
+/** Only for the keyboard on the screen: phones handle the keys of a connected one themselves. */
 export const watchKeyboard = (): void => void Keyboard.addListener('keyboardDidHide', leaveField);
 
 /**

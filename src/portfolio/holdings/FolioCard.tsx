@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
 
 /** A label above its value, or above a placeholder. */
 export const Fact = ({ label, isLoading, children }: { label: string; isLoading?: boolean; children: ReactNode }) => (
-  <View>
+  <View collapsable={false}>
     <TextView color={Color.Text2} type={TextType.Tag}>
       {label}
     </TextView>

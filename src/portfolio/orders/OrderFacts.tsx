@@ -95,7 +95,7 @@ export function OrderAmount({ order, isLoaded }: { order: TrackedOrder; isLoaded
 }
 
 const Highlight = ({ value, canCopy, logo, ...fact }: OrderHighlight & { name: string }) => (
-  <View style={styles.fact}>
+  <View collapsable={false} style={styles.fact}>
     <TextView color={Color.Text3} type={TextType.Tag}>
       {fact.name}
     </TextView>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { CheckBox, Icon, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { Placeholder } from '@/ui/widgets/Placeholder';
@@ -25,12 +26,12 @@ const styles = StyleSheet.create({
 function Message({ text, color }: { text: string; color: ColorToken }) {
   if (!text) return null;
   return (
-    <View accessibilityLiveRegion="polite" style={styles.message}>
+    <LiveRegion style={styles.message}>
       <Icon color={color} name="error" size={16} />
       <TextView color={color} style={styles.text} type={TextType.Tag}>
         {text}
       </TextView>
-    </View>
+    </LiveRegion>
   );
 }
 

@@ -25,7 +25,7 @@ interface ItemProps {
 export function InvestmentInfoItem({ info, onMore }: ItemProps) {
   const { identifier, title, value, valueColor, icon, moreInfoAvailable } = info;
   return (
-    <View>
+    <View collapsable={false}>
       <View style={styles.title}>
         <TextView color={Color.Text3} type={TextType.Tag}>
           {title}

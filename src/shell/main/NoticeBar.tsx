@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TAB_BAR_HEIGHT } from '../BottomNav';
 
@@ -39,7 +40,7 @@ const styles = StyleSheet.create({
 export function NoticeBar({ sign, text, action, onAction, onClose }: NoticeBarProps) {
   const theme = useTheme();
   return (
-    <View accessibilityRole="alert" style={[styles.bar, { backgroundColor: theme[Color.ConrastBG] }]}>
+    <LiveRegion accessibilityRole="alert" style={[styles.bar, { backgroundColor: theme[Color.ConrastBG] }]}>
       {sign ? <View style={styles.sign}>{sign}</View> : null}
       <TextView color={Color.ContrastText} style={styles.text} type={TextType.Subtitle2}>
         {text}
@@ -60,6 +61,6 @@ export function NoticeBar({ sign, text, action, onAction, onClose }: NoticeBarPr
           </Touchable>
         </>
       ) : null}
-    </View>
+    </LiveRegion>
   );
 }

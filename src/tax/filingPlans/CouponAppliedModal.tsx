@@ -3,6 +3,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { ScreenLayer } from '@/ui/kit/ScreenLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -27,14 +28,14 @@ export function CouponAppliedModal({ savedAmount, showModal }: { savedAmount: st
   return (
     <ScreenLayer animationType="fade" onRequestClose={() => {}}>
       <View style={styles.veil}>
-        <View accessibilityLiveRegion="polite" style={[styles.card, { backgroundColor: theme[Color.BG4] }]}>
+        <LiveRegion style={[styles.card, { backgroundColor: theme[Color.BG4] }]}>
           <Drawing name="coupon-applied" />
           <StatusTag is="done" label="COUPON APPLIED" style={styles.tag} />
           <TextView color={Color.Text3} type={TextType.Body}>
             You Saved
           </TextView>
           <TextView type={TextType.Headline2}>{savedAmount}</TextView>
-        </View>
+        </LiveRegion>
       </View>
     </ScreenLayer>
   );

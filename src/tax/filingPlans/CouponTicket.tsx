@@ -51,7 +51,7 @@ export function Coupon({ couponCode, couponSubtext, index, selected, onPressCoup
   );
   return (
     <Touchable
-      accessibilityLabel={`${couponCode}, ${selected ? 'applied' : 'apply'}`}
+      accessibilityLabel={[couponCode, selected ? 'applied' : 'apply', couponSubtext].filter(Boolean).join(', ')}
       aria-pressed={selected}
       onPress={onPressCoupon}
       style={[styles.ticket, { backgroundColor: ground, borderColor: edge }]}

@@ -5,6 +5,7 @@ import { BRANCH_FORM16_UPLOADED } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { attribution } from '@/platform/attribution';
 import { Button, Card, Icon, TextView } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { type Form16ParseResult, failureOf } from './form16Answer';
 import { recordUpload } from './UploadSheets';
@@ -66,7 +67,7 @@ export function Form16Failure({ result, onManualEntry, onPosition, ...actions }:
   }, [result]);
   return (
     <View onLayout={({ nativeEvent }) => onPosition(nativeEvent.layout.y)} style={styles.page}>
-      <View accessibilityLiveRegion="polite" style={styles.message}>
+      <LiveRegion style={styles.message}>
         <Icon name="warning" size={40} type="warning" />
         <TextView accessibilityRole="header" style={styles.centred} type={TextType.Headline4}>
           {title}
@@ -74,7 +75,7 @@ export function Form16Failure({ result, onManualEntry, onPosition, ...actions }:
         <TextView color={Color.Text2} style={styles.centred} type={TextType.Body}>
           {text}
         </TextView>
-      </View>
+      </LiveRegion>
       {isOtherPan ? (
         <OtherPan {...actions} />
       ) : (

@@ -6,6 +6,7 @@ import { TEXT_STYLE } from '@/ui/theme/typography';
 import { GradientLine } from './GradientLine';
 import { NATIVE_DRIVER } from './motion';
 import { PressArea } from './PressArea';
+import { adjustable } from './screenReader';
 import { useScrollRest } from './useScrollRest';
 
 export interface WheelPickerProps {
@@ -116,6 +117,7 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
     choose(index);
   };
   const pressItem = useMemo(() => (index: number) => press.current(index), []);
+  const step = (by: 1 | -1) => data[current + by] !== undefined && press.current(current + by);
 
   const latest = useRef(current);
   latest.current = current;
@@ -134,13 +136,14 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
     [offset, scrollProps],
   );
   return (
-    <View style={[style, styles.box]}>
+    <View {...adjustable(undefined, data[current], step)} style={[style, styles.box]}>
       <GradientLine />
       <View style={styles.circle} />
       <Animated.ScrollView
         accessibilityRole="radiogroup"
         contentContainerStyle={{ paddingHorizontal: SPARE * SLOT }}
         horizontal
+        importantForAccessibility="no-hide-descendants"
         keyboardShouldPersistTaps="handled"
         ref={list}
         showsHorizontalScrollIndicator={false}

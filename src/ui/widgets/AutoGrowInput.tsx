@@ -8,6 +8,7 @@ import { FIELDS_HAVE_OWN_TEXT } from '@/platform/keyboard';
 import { recordEvent } from '@/services/analytics';
 import { isSameNormalized } from '@/services/typedText';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
+import { INVISIBLE } from '@/ui/kit/screenReader';
 import { groupedValue, TextEntry, type TextEntryProps } from '@/ui/kit/TextEntry';
 import { TextView } from '@/ui/kit/TextView';
 import { tracked } from '@/ui/kit/tracked';
@@ -35,7 +36,7 @@ const styles = StyleSheet.create({
     flex: 1,
     width: '100%',
     minWidth: 100,
-    opacity: 0,
+    opacity: INVISIBLE,
     // With smaller text some phones zoom into the page.
     fontSize: 16,
   },

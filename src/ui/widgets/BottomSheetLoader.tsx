@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { Spinner } from '@/ui/kit/Spinner';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -12,16 +13,13 @@ export interface BottomSheetLoaderProps {
 /** A row with a spinner and a message, for a sheet. */
 export function BottomSheetLoader({ loadingType, message }: BottomSheetLoaderProps) {
   return (
-    <View
-      accessibilityLiveRegion="polite"
-      style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}
-    >
+    <LiveRegion style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
       <View style={{ margin: DIMENS.margin }}>
         {loadingType === 'loading' ? <Spinner isSilent={Boolean(message)} size="large" /> : null}
       </View>
       <View style={{ flex: 1, padding: DIMENS.padding }}>
         <TextView>{message}</TextView>
       </View>
-    </View>
+    </LiveRegion>
   );
 }

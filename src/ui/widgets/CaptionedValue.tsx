@@ -15,7 +15,7 @@ interface CaptionedValueProps {
 
 /** A caption with its value below. `KeyValuePairItem` has both in one line. */
 export const CaptionedValue = ({ caption, value, type = TextType.Action, color, style }: CaptionedValueProps) => (
-  <View style={style}>
+  <View collapsable={false} style={style}>
     <TextView color={Color.Text3} type={TextType.Tag}>
       {caption}
     </TextView>

@@ -4,6 +4,7 @@ import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
 import { Drawing, type DrawingName } from '@/ui/illustrations/Drawing';
 import { Button } from '@/ui/kit/Button';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 
@@ -33,7 +34,7 @@ const styles = StyleSheet.create({
  */
 export function EmptyState({ is = 'empty', drawing, title, text, action }: EmptyStateProps) {
   return (
-    <View accessibilityLiveRegion={is === 'failed' ? 'polite' : 'none'} style={styles.block}>
+    <LiveRegion accessibilityLiveRegion={is === 'failed' ? 'polite' : 'none'} style={styles.block}>
       <Drawing name={drawing} />
       <TextView color={is === 'failed' ? Color.Error : Color.Text1} style={styles.title} type={TextType.Headline4}>
         {title}
@@ -48,6 +49,6 @@ export function EmptyState({ is = 'empty', drawing, title, text, action }: Empty
           <Button block={false} {...action} style={styles.button} />
         </View>
       ) : null}
-    </View>
+    </LiveRegion>
   );
 }

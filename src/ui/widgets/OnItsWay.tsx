@@ -1,10 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/sending/onceSender';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, Header, Loader, TextView } from '@/ui/kit';
 import type { BottomSheetProps } from '@/ui/kit/BottomSheet';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 
@@ -41,7 +42,7 @@ export function OnItsWay({ stage, sending, checking, title }: Props) {
   const isChecking = stage === 'checking';
   return (
     <Loader header={header}>
-      <View accessibilityLiveRegion="polite" style={styles.texts}>
+      <LiveRegion style={styles.texts}>
         <TextView style={styles.centred} type={TextType.Headline4}>
           {isChecking ? checking : sending}
         </TextView>
@@ -50,7 +51,7 @@ export function OnItsWay({ stage, sending, checking, title }: Props) {
             {MAY_TAKE_A_MINUTE}
           </TextView>
         ) : null}
-      </View>
+      </LiveRegion>
     </Loader>
   );
 }

@@ -6,6 +6,7 @@ import { Color } from '@/names/colors';
 import { DEFAULT_OTP_LENGTH } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, TextView, Touchable } from '@/ui/kit';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { Otp } from '@/ui/kit/Otp';
 import { Spinner } from '@/ui/kit/Spinner';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -186,7 +187,7 @@ function OtpEntry({ code, setCode, notice, ...rest }: EntryProps) {
           </Touchable>
         )}
         {notice ? (
-          <View
+          <LiveRegion
             accessibilityRole="alert"
             style={[styles.notice, { backgroundColor: theme[Color.BG41] }]}
             testID="otp-error-toast"
@@ -194,7 +195,7 @@ function OtpEntry({ code, setCode, notice, ...rest }: EntryProps) {
             <TextView color={Color.ContrastText} type={TextType.Subtitle2}>
               {notice}
             </TextView>
-          </View>
+          </LiveRegion>
         ) : null}
       </View>
     </>

@@ -8,6 +8,7 @@ import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { Drawing, type DrawingName } from '@/ui/illustrations/Drawing';
 import { Button } from '@/ui/kit/Button';
 import { Container } from '@/ui/kit/Container';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { TextView } from '@/ui/kit/TextView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -77,7 +78,7 @@ export function ResultPage(props: ResultPageProps) {
     <Container paddingVertical={DIMENS.paddingMedium}>
       <AppStatusBar />
       <ScrollView contentContainerStyle={[styles.page, !atTop && styles.centred]}>
-        <View accessibilityLiveRegion="polite" style={styles.message}>
+        <LiveRegion style={styles.message}>
           {picture ?? <Drawing name={drawing} width={WIDTH} />}
           <TextView
             accessibilityRole="header"
@@ -92,7 +93,7 @@ export function ResultPage(props: ResultPageProps) {
               {text}
             </TextView>
           ) : null}
-        </View>
+        </LiveRegion>
         {props.children}
       </ScrollView>
       <View style={styles.ways}>

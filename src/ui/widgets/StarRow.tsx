@@ -23,7 +23,12 @@ const styles = StyleSheet.create({
 export function StarRow({ stars, size = 20, onRate }: StarRowProps) {
   if (!onRate) {
     return (
-      <View accessibilityLabel={`${stars} of 5 stars`} accessibilityRole="image" style={styles.stars}>
+      <View
+        accessibilityLabel={`${stars} of 5 stars`}
+        accessibilityRole="image"
+        collapsable={false}
+        style={styles.stars}
+      >
         {ALL.slice(0, stars).map((star) => (
           <Icon color={Color.BG38} key={star} name="star-selected" size={size} />
         ))}

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Color } from '@/names/colors';
 import type { TrackingData } from '@/names/tracking';
 import { useAnchor } from '@/ui/kit/anchored';
+import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { PressArea } from '@/ui/kit/PressArea';
 import { ScreenLayer } from '@/ui/kit/ScreenLayer';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -62,13 +63,12 @@ export function Tooltip({
         <ScreenLayer onRequestClose={close}>
           <PressArea isStill onPress={close} style={styles.layer}>
             <View style={[styles.arrow, look, { left: across.arrow, top: down.arrow }]} />
-            <View
-              accessibilityLiveRegion="polite"
+            <LiveRegion
               onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
               style={[styles.bubble, look, { width: ownWidth, left: across.bubble, top: down.bubble }]}
             >
               {content}
-            </View>
+            </LiveRegion>
           </PressArea>
         </ScreenLayer>
       ) : null}

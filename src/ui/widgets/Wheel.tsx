@@ -4,6 +4,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { PressArea } from '@/ui/kit/PressArea';
 import { ScrollView } from '@/ui/kit/ScrollView';
+import { adjustable } from '@/ui/kit/screenReader';
 import { TextView } from '@/ui/kit/TextView';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { valueAfterKey } from './sliderValue';
@@ -109,41 +110,42 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
       onIndex(next);
     },
   } as ViewProps;
+  const step = (by: 1 | -1) => onIndex(Math.max(0, Math.min(last, index + by)));
+  const look = [styles.wheel, { height: slot * slots }];
   return (
-    <ScrollView
-      {...scrollProps}
-      {...keys}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      accessibilityLabel={accessibilityLabel}
-      aria-valuemax={last}
-      aria-valuemin={0}
-      aria-valuenow={index}
-      aria-valuetext={items[index]}
-      nestedScrollEnabled
-      onAccessibilityAction={({ nativeEvent }) =>
-        onIndex(Math.max(0, Math.min(last, index + (nativeEvent.actionName === 'increment' ? 1 : -1))))
-      }
-      onLayout={(event) => {
-        scrollProps.onLayout(event);
-        if (!isLaidOut.current) turnTo(index, false);
-        isLaidOut.current = true;
-      }}
-      onScroll={(event) => {
-        scrollProps.onScroll(event);
-        setMiddle(placeAt(event.nativeEvent.contentOffset.y));
-      }}
-      ref={list}
-      role="spinbutton"
-      showsVerticalScrollIndicator={false}
-      snapToInterval={slot}
-      style={[styles.wheel, { height: slot * slots }]}
-      tabIndex={0}
-    >
-      <Beyond height={room} text={beyond?.[0]} />
-      {items.map((text, place) => (
-        <Item isChosen={place === middle} key={text} onPress={press} place={place} size={size} text={text} />
-      ))}
-      <Beyond height={room} text={beyond?.[1]} />
-    </ScrollView>
+    <View {...adjustable(accessibilityLabel, items[index], step)} style={look}>
+      <ScrollView
+        {...scrollProps}
+        {...keys}
+        accessibilityLabel={accessibilityLabel}
+        aria-valuemax={last}
+        aria-valuemin={0}
+        aria-valuenow={index}
+        aria-valuetext={items[index]}
+        importantForAccessibility="no-hide-descendants"
+        nestedScrollEnabled
+        onLayout={(event) => {
+          scrollProps.onLayout(event);
+          if (!isLaidOut.current) turnTo(index, false);
+          isLaidOut.current = true;
+        }}
+        onScroll={(event) => {
+          scrollProps.onScroll(event);
+          setMiddle(placeAt(event.nativeEvent.contentOffset.y));
+        }}
+        ref={list}
+        role="spinbutton"
+        showsVerticalScrollIndicator={false}
+        snapToInterval={slot}
+        style={look}
+        tabIndex={0}
+      >
+        <Beyond height={room} text={beyond?.[0]} />
+        {items.map((text, place) => (
+          <Item isChosen={place === middle} key={text} onPress={press} place={place} size={size} text={text} />
+        ))}
+        <Beyond height={room} text={beyond?.[1]} />
+      </ScrollView>
+    </View>
   );
 }
