@@ -1,4 +1,4 @@
-import { delay, enter, expect, field, open, press, sheet, test } from './filing';
+import { delay, enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
 
 test('a new user enters their personal details and their address', async ({ page, journey }) => {
   await journey.start('nina');
@@ -119,6 +119,22 @@ test('the first bank account is the primary one, and the search for a branch kee
   const { person, banks } = await enter(journey, 'nina');
   expect(person.aadhaarCardNumber).toBe('482913570246');
   expect(banks.map(({ accountNumber }) => accountNumber)).toEqual(['50100234567891', '018801506642']);
+});
+
+test('an Aadhaar number that could not be saved is saved before the summary opens', async ({ page, journey }) => {
+  await journey.start('asha');
+  await open(journey, 'BankInfoDashboard');
+  const aadhaar = field(page, 'Aadhaar Card Number');
+  await journey.next('updatePersonalInfo', { kind: 'refuse', message: 'Not now' });
+  await aadhaar.fill('234567890129');
+  await aadhaar.blur();
+  await expect(page.getByText(NOT_SAVED)).toBeVisible();
+  const release = await delay(page, 'updatePersonalInfo');
+  await press(page, 'REVIEW');
+  await expect(page.getByText('Saving your last change…')).toBeVisible();
+  release();
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+  expect((await enter(journey, 'asha')).person.aadhaarCardNumber).toBe('234567890129');
 });
 
 test('a tax payment counts until it is deleted', async ({ page, journey }) => {

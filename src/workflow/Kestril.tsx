@@ -20,6 +20,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Waiting } from '@/ui/widgets/QueryView';
 import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
+import { findComponent } from './components';
 import type { Host } from './host';
 import { type InitialRoute, Runtime } from './runtime';
 import { Schema } from './schema';
@@ -30,8 +31,8 @@ import { CanvasProvider, type ColorPalette, Draw, DrawAll, fieldSpace } from './
 import { FirstErrorProvider, useFirstErrorInSight } from './widgets/firstError';
 import { Scrolls } from './widgets/LongList';
 
-/** After this time, a note says that the figures lack the last change. Mostly they are up to date before. */
-const BEHIND_MS = 700;
+/** After this time, a note says what the user waits for. Mostly it has happened before. */
+const NOTE_MS = 700;
 
 const styles = StyleSheet.create({
   rest: { flex: 1 },
@@ -75,6 +76,10 @@ export interface KestrilProps {
   onCaughtError?: (error: Error, message: string) => void;
   deviceInfo?: { height: number; width: number };
 }
+
+/** Cards and texts that wait for a save. A button shows that itself. */
+const isTapped = ({ isBusy, componentType }: Component) =>
+  isBusy === true && (componentType === 'View' || componentType === 'SimpleCard');
 
 /** One runtime for each workflow. It always uses the newest props. */
 function useRuntime(props: KestrilProps): Runtime {
@@ -130,7 +135,8 @@ export function Kestril(props: KestrilProps) {
   );
   usePollWhile(hasReadFailed);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
-  const isLongBehind = useIsSlow(isBehind, BEHIND_MS);
+  const isLongBehind = useIsSlow(isBehind, NOTE_MS);
+  const isLongSaving = useIsSlow(Boolean(drawing?.taps.busy.length && findComponent(canvas, isTapped)), NOTE_MS);
   if (!value || !canvas) return loader;
   return (
     <CanvasProvider value={value}>
@@ -138,8 +144,8 @@ export function Kestril(props: KestrilProps) {
         {canvas.header ? <Draw component={canvas.header} /> : <View style={{ height: top }} />}
         <Body
           components={canvas.components}
-          isBehind={isLongBehind}
           key={canvas.name}
+          note={isLongBehind ? 'Adding your last change to these figures…' : isLongSaving && 'Saving your last change…'}
           waiting={isLoading ? <CanvasShapes areFields={isForm} /> : undefined}
         />
       </View>
@@ -148,13 +154,13 @@ export function Kestril(props: KestrilProps) {
 }
 
 /** Lies over the page without moving anything, and lets through taps on what is below it. */
-function Behind() {
+function Note({ text }: { text: string }) {
   const theme = useTheme();
   return (
     <View pointerEvents="none" style={styles.behind}>
       <LiveRegion style={[styles.note, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border2] }]}>
         <Spinner isSilent />
-        <TextView type={TextType.Tag}>Adding your last change to these figures…</TextView>
+        <TextView type={TextType.Tag}>{text}</TextView>
       </LiveRegion>
     </View>
   );
@@ -180,12 +186,12 @@ export const CanvasShapes = ({ areFields = false }: { areFields?: boolean }) => 
 
 interface BodyProps {
   components: Component[];
-  isBehind: boolean;
+  note: string | false;
   /** Shown in place of the content until that is read. */
   waiting: ReactNode;
 }
 
-function Body({ components, isBehind, waiting }: BodyProps) {
+function Body({ components, note, waiting }: BodyProps) {
   const theme = useTheme();
   const { bottom } = useRemainingInsets();
   const foot = useFootBar();
@@ -207,7 +213,7 @@ function Body({ components, isBehind, waiting }: BodyProps) {
           </View>
         </ScrollView>
       )}
-      {isBehind && <Behind />}
+      {note && <Note text={note} />}
       {footer.length ? (
         <View
           aria-hidden={Boolean(waiting)}
