@@ -22,7 +22,7 @@ export const forms = {
     const date = readText(runtime, dateNode);
     const isUnfinished = isLeft && date !== '' && date.length < DATE_LENGTH;
     runtime.setToCanvasStore(flag, isUnfinished || checkDateValidity(date));
-    runtime.rePaintCanvas();
+    runtime.paintBelowSheets();
   },
 
   /** A canvas may stay open past midnight, and a declaration needs the day on which it is made. */

@@ -55,7 +55,7 @@ const button = (name: string, ...actions: Component['actions'] & object): Compon
   actions,
 });
 
-const { pinCode } = fieldsOf('home');
+const { pinCode, checkedDate } = fieldsOf('home');
 const save: ActionOf<'SaveAction'> = {
   actionType: 'SaveAction',
   mutations: [{ name: 'updateSalary', rootNode: 'user.baseEntity.salaries.salary' }],
@@ -75,6 +75,7 @@ const canvas: Canvas = {
     },
     { ...pinCode('pin', '', ['city', 'state']), name: 'pin', isNotGraphType: true },
     input('home.city'),
+    checkedDate('since', 'Since', [], { name: 'since', isNotGraphType: true }),
     {
       componentType: 'View',
       name: 'tenants',
@@ -200,6 +201,13 @@ it('leaves alone what was typed while a PIN code was looked up, and the sheet th
   await stage.type('pin', '600001');
   await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
+});
+
+it('keeps the sheet that was opened while a date had the focus', async () => {
+  await stage.press('add-tenant');
+  // Phones report this only when the keyboard closes.
+  await stage.drawing.blur(stage.get('since'));
+  expect(stage.texts).toContain('Edit Details');
 });
 
 it('looks a code up again after a failure, while the code stays the same', async () => {

@@ -107,6 +107,7 @@ const hits: Component = {
   name: hitList,
   isHidden: true,
   components: [
+    ...searchMessages(results),
     fundHit([
       trackAnalyticEvent({
         eventName: EVENT_CARD_CLICKED,
@@ -115,7 +116,6 @@ const hits: Component = {
       }),
       call('SetSelectedIsinResult'),
     ]),
-    ...searchMessages(results),
   ],
 };
 
