@@ -78,7 +78,7 @@ test('a page that failed to load offline says so itself, keeps its button enable
   await expect(page.getByText(/^My Investments/)).toBeVisible();
 });
 
-test('in half of the screen, the user can scroll to the way on from a failure', async ({ page, journey }) => {
+test('in half of the screen, the way on from a failure is in view', async ({ page, journey }) => {
   await page.setViewportSize({ width: 360, height: 320 });
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
@@ -88,9 +88,6 @@ test('in half of the screen, the user can scroll to the way on from a failure', 
   ] as const;
   for (const [route, params, way] of failed) {
     await journey.open(route, params);
-    await expect(page.getByText(way, { exact: true })).toBeVisible();
-    await page.mouse.move(180, 180);
-    await page.mouse.wheel(0, 500);
     await expect(page.getByText(way, { exact: true })).toBeInViewport({ ratio: 1 });
   }
 });

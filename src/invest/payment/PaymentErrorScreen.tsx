@@ -8,7 +8,6 @@ import { ErrorFomat } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { GENERIC_ERROR_IMAGE_URL } from '@/services/assets';
 import { Button, Container, TextView, Touchable } from '@/ui/kit';
-import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
@@ -24,7 +23,7 @@ export interface PaymentErrorParams {
 }
 
 const styles = StyleSheet.create({
-  body: { alignItems: 'center', paddingTop: 100, gap: DIMENS.margin },
+  body: { flex: 1, alignItems: 'center', paddingTop: 100, gap: DIMENS.margin },
   message: { textAlign: 'center' },
   actions: { flexDirection: 'row', gap: DIMENS.margin },
   action: { flex: 1 },
@@ -49,8 +48,12 @@ export default function PaymentErrorScreen() {
   const hasTwo = errorFormat === ErrorFomat.ERROR_PAGE_CTA_2 && second;
   return (
     <Container>
-      <ScrollView contentContainerStyle={styles.body}>
-        <ImageView source={{ uri: GENERIC_ERROR_IMAGE_URL }} style={{ width: 250, height: 250 }} />
+      <View style={styles.body}>
+        <ImageView
+          resizeMode="contain"
+          source={{ uri: GENERIC_ERROR_IMAGE_URL }}
+          style={{ width: 250, height: 250, flexShrink: 1 }}
+        />
         <TextView color={Color.Text3} style={styles.message} type={TextType.Body}>
           {message}
         </TextView>
@@ -65,7 +68,7 @@ export default function PaymentErrorScreen() {
             </TextView>
           </Touchable>
         )}
-      </ScrollView>
+      </View>
       {hasTwo ? (
         <View style={styles.actions}>
           <View style={styles.action}>

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -5,7 +6,6 @@ import { recordEvent } from '@/services/analytics';
 import { GENERIC_ERROR_IMAGE_URL } from '@/services/assets';
 import { Button } from '@/ui/kit/Button';
 import { Container } from '@/ui/kit/Container';
-import { ScrollView } from '@/ui/kit/ScrollView';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ImageView } from './ImageView';
@@ -24,8 +24,12 @@ export function GenericErrorPage({ onBackPressed, title, message, onReload }: Ge
   const offline = useOfflineText(onReload);
   return (
     <Container>
-      <ScrollView contentContainerStyle={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center' }}>
-        <ImageView source={{ uri: GENERIC_ERROR_IMAGE_URL }} style={{ width: 250, height: 250 }} />
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+        <ImageView
+          resizeMode="contain"
+          source={{ uri: GENERIC_ERROR_IMAGE_URL }}
+          style={{ width: 250, height: 250, flexShrink: 1 }}
+        />
         <TextView style={{ marginTop: DIMENS.margin, textAlign: 'center' }} type={TextType.Action}>
           {title || 'We encountered an unexpected problem'}
         </TextView>
@@ -47,7 +51,7 @@ export function GenericErrorPage({ onBackPressed, title, message, onReload }: Ge
         >
           Go back
         </TextView>
-      </ScrollView>
+      </View>
     </Container>
   );
 }

@@ -1,5 +1,5 @@
 import { Image, type ImageContentFit } from 'expo-image';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
   type DimensionValue,
@@ -45,11 +45,12 @@ const isGiven = (side: unknown): side is DimensionValue =>
 const drawable = (source: ImageSource) => (ImageUtils.isAssetImage(source) ? source : ImageUtils.isRemoteImage(source));
 
 /**
- * The size of the box, set at the first render. A missing side is measured from the picture, which costs a request and
- * another render.
+ * The size of the box, set at the first render and when the window gets another width, as when the user unfolds the
+ * phone. A missing side is measured from the picture, which costs a request and another render.
  */
 function useBox(source: ImageSource, style: ImageStyle, width?: number, height?: number) {
-  const [given] = useState({ width: style.width ?? width, height: style.height ?? height });
+  const window = useWindowDimensions();
+  const given = useMemo(() => ({ width: style.width ?? width, height: style.height ?? height }), [window.width]);
   const isComplete = isGiven(given.width) && isGiven(given.height);
   const measured = useNaturalSize(isComplete ? undefined : source);
   useEffect(() => {
@@ -155,12 +156,8 @@ function BoxedImage({
   );
 }
 
-/**
- * A cached picture in a box of fixed size, until the window gets another width, as when the user unfolds the phone. An
- * SVG is drawn as an image, so scripts in it cannot run.
- */
+/** A cached picture in a box of fixed size. An SVG is drawn as an image, so scripts in it cannot run. */
 export function ImageView(props: ImageViewProps) {
-  const { width } = useWindowDimensions();
-  if (ImageUtils.isValidImageSource(props.source)) return <BoxedImage key={width} {...props} />;
+  if (ImageUtils.isValidImageSource(props.source)) return <BoxedImage {...props} />;
   return props.errorView ? <View style={props.style}>{props.errorView}</View> : null;
 }
