@@ -124,11 +124,13 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const isTop = useIsTopHost();
   const { progress, drawn } = useMovement(shown, isTop);
   const footHeight = useFootHeight(drawn?.id);
-  const isKeyboardOpen = useIsKeyboardOpen();
+  // Such a toast stays at the top when the keyboard closes: that often happens just after, with the page of the field.
+  const aboveKeyboard = useRef<number>(undefined);
+  if (useIsKeyboardOpen()) aboveKeyboard.current = drawn?.id;
   useEffect(() => appState.onChange((state) => toast.setAway(state === 'background')), []);
   if (!drawn || !isTop) return null;
   const { text, type, buttonText, bottomOffset } = drawn;
-  const position = inSheet || isKeyboardOpen ? 'top' : (drawn.position ?? 'bottom');
+  const position = inSheet || aboveKeyboard.current === drawn.id ? 'top' : (drawn.position ?? 'bottom');
   const backgroundColor = drawn.backgroundColor ?? theme[(type && BACKGROUNDS[type]) || Color.ConrastBG];
   const edge =
     position === 'top'
