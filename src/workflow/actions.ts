@@ -6,7 +6,7 @@ import { actionType, Event, Store } from './names';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
 import { readArguments } from './requests';
-import { save, saveHiddenForms, saveLeftFields } from './saveAction';
+import { noteLeft, save, saveHiddenForms, saveLeftFields } from './saveAction';
 import { allEnded, nextTick, type Save, type Sent } from './saves';
 import { isClosedByUser, type SheetOpening } from './sheetOpening';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
@@ -264,7 +264,8 @@ const steps: [Action['actionType'], Step][] = [
     const send = () => {
       if (run.component.isfooter) run.saves.push(...saveHiddenForms(run.drawing));
       run.savedAt = nextTick();
-      run.saves.push(save(run.drawing, run.component, action, run.saves));
+      const sent = save(run.drawing, run.component, action, run.saves);
+      run.saves.push(run.trigger === Event.Blur ? noteLeft(run.drawing, sent) : sent);
     };
     const lookUps = new Set([...run.drawing.hiddenForms.values()].flatMap((tab) => [...tab.typed.lookUps]));
     return lookUps.size ? allEnded(lookUps).then(send) : send();

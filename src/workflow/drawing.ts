@@ -8,7 +8,7 @@ import { editsRecord } from './listRecords';
 import { Event } from './names';
 import type { Page } from './page';
 import { isSupported, Painter } from './paint';
-import { nextTick, type Sent } from './saves';
+import { nextTick, type Save, type Sent } from './saves';
 import type { RecordList } from './schema';
 import { ServerState } from './serverState';
 import { Sheets } from './sheets';
@@ -66,6 +66,8 @@ export class Drawing implements KestrilInstance {
   readonly unsavedStates = new Set<ServerState>();
   /** By mutation, requests that create a record and whose outcome is unknown. */
   readonly unacknowledged = new Map<string, FilingRequest>();
+  /** The running save of a field that the user has left. */
+  leftField: Save | undefined;
   /** When a mutation that saves no form has failed here, such as a deletion. */
   mutationFailedAt = 0;
   /**
@@ -374,7 +376,7 @@ export class Drawing implements KestrilInstance {
   }
 
   /** Phones keep the focus in a field when the user taps something else. Its blur comes late, or never if it is removed. */
-  private leaveField(): void {
+  leaveField(): void {
     const { field } = this.typed;
     if (!field || field === 'left') return;
     void this.blur(field);

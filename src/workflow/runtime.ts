@@ -213,10 +213,14 @@ export class Runtime implements CanvasStoreHolder, Page {
    * what failed to be saved when its field was left is sent again.
    */
   backToTyped(): boolean {
+    const { drawing } = this.display;
     const isBack = this.display.restoreTab();
     // Only after it is shown, since this request may fail, too.
     if (isBack) void this.draw(this.display.request.canvas, { cameBackFrom: screenOfApp, staysOnFailure: true });
-    else if (this.display.drawing) saveLeftFields(this.display.drawing);
+    else if (drawing) {
+      drawing.leaveField();
+      saveLeftFields(drawing);
+    }
     return isBack;
   }
 

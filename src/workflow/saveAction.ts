@@ -150,13 +150,10 @@ async function sendSave(drawing: Drawing, composed: ReturnType<typeof compose>, 
   const isEntered = !record && returnValue === ID && !content[ID];
   // What the user has saved on another page since, such as a hit that they picked, replaces what they had typed here. A
   // new record is sent as a whole: the server recognises it by its values if it gets it twice.
-  const isStored = (child: string) =>
-    child !== ID && typed.isSaved(`${root}.${child}`, record ?? content[ID] ?? undefined);
-  const stored = isEntered ? [] : Object.keys(content).filter(isStored);
-  for (const child of stored) delete content[child];
+  for (const child of isEntered ? [] : Object.keys(content)) {
+    if (child !== ID && typed.isSaved(`${root}.${child}`, record ?? content[ID] ?? undefined)) delete content[child];
+  }
   const nodes = Object.keys(content).map((child) => `${root}.${child}`);
-  // An earlier save has stored all of it.
-  if (stored.length && !nodes.length && !returnValue) return;
   // A blank form creates no record.
   if (record && !record.mayBeStored && isBlankRecord(drawing.definition, root, content)) return;
   const asComposed = { ...content };
@@ -262,19 +259,38 @@ export function saveHiddenForms({ hiddenForms }: Drawing): Save[] {
   });
 }
 
+/** Remembers the save of a field that the user has left, until it is answered. */
+export function noteLeft(drawing: Drawing, sent: Save): Save {
+  drawing.leftField = sent;
+  void sent.taken.then(() => {
+    if (drawing.leftField === sent) drawing.leftField = undefined;
+  });
+  return sent;
+}
+
+/** The save of such a field that is on its way. If it has failed, it is sent again. */
+function saveLeftField(drawing: Drawing): Save | undefined {
+  if (drawing.leftField) return drawing.leftField;
+  const saveOnBlur = ({ actions }: Component) => savesOf(actions).find(({ triggerOn }) => triggerOn === Event.Blur);
+  // One is enough: such fields of a page save the same record.
+  const field = findComponent(drawing.canvas, (one) => {
+    return one.componentType === 'Field' && !!saveOnBlur(one) && drawing.typed.hasUnsaved(one.node, recordOf(drawing));
+  });
+  const action = field && saveOnBlur(field);
+  return action && noteLeft(drawing, save(drawing, field, { mutations: action.mutations }));
+}
+
 /**
- * Saves again what the user has typed into a field that saves when they leave it, if that has failed. Other tabs are saved,
- * too, but only the saves of this page are returned. Until they are answered, `tapped` takes no tap.
+ * Saves what could not be saved when its field was left, also on other tabs. Returns only the save of this page. Until that
+ * is answered, `tapped` takes no tap.
  */
 export function saveLeftFields(drawing: Drawing, tapped?: Component): Save[] {
-  const savesOnBlur = ({ actions }: Component) => savesOf(actions).filter(({ triggerOn }) => triggerOn === Event.Blur);
-  const saveField = (tab: Drawing): Save[] => {
-    const isUnsaved = (one: Component) =>
-      one.componentType === 'Field' && savesOnBlur(one).length > 0 && tab.typed.hasUnsaved(one.node, recordOf(tab));
-    // One is enough: such fields of a page save the same record.
-    const field = findComponent(tab.canvas, isUnsaved);
-    return field ? savesOnBlur(field).map(({ mutations }) => save(tab, tapped ?? field, { mutations })) : [];
-  };
-  for (const tab of drawing.hiddenForms.values()) saveField(tab);
-  return saveField(drawing);
+  for (const tab of drawing.hiddenForms.values()) saveLeftField(tab);
+  const own = saveLeftField(drawing);
+  if (!own) return [];
+  if (tapped) {
+    drawing.hold(tapped);
+    void own.taken.then(() => drawing.release(tapped));
+  }
+  return [own];
 }

@@ -347,6 +347,7 @@ describe('a form with tabs', () => {
       await stage.type('employer', 'Lotus Mills');
       stage.server.disturbed.set('updateSalary', 'refuse');
       await leaveField();
+      await settle();
     });
 
     it.each<[string, () => unknown]>([
