@@ -140,7 +140,7 @@ test.describe('controls', () => {
   });
 
   test('the wheel reports the day at which it stops, and a day that is tapped', async ({ page }) => {
-    const wheel = page.getByRole('radiogroup');
+    const wheel = page.getByRole('radiogroup', { name: 'Day' });
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
     // Use a touch: otherwise the wheel may still be scrolling to the first day.
     await wheel.dispatchEvent('touchstart');

@@ -88,6 +88,7 @@ export function Behaviour() {
       <Picker data={['PAN', 'AADHAR']} onValueChange={logCall('proof')} title="Proof" />
       <IncrDecr accessibilityLabel="sons" onChange={logCall('sons')} />
       <WheelPicker
+        accessibilityLabel="Day"
         data={DAYS}
         onIndexChanged={(index) => {
           logCall('day')(index);

@@ -28,7 +28,7 @@ export const Choices = () => (
       <IncrDecr onChange={() => undefined} value={100} />
     </Exhibit>
     <Exhibit is="WheelPicker">
-      <WheelPicker data={DAYS} selectedIndex={4} style={{ alignSelf: 'center' }} />
+      <WheelPicker accessibilityLabel="Day" data={DAYS} selectedIndex={4} style={{ alignSelf: 'center' }} />
     </Exhibit>
     <Exhibit is="PreferenceItem">
       <PreferenceItem iconLeft="bank" largePadding tag="Pending" title="Bank and mandate" />

@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
 });
 
 const Column = ({ caption, value }: { caption: string; value?: string | null }) => (
-  <View style={styles.column}>
+  <View collapsable={false} style={styles.column}>
     <TextView color={Color.Text2} numberOfLines={1} type={TextType.Label3}>
       {caption}
     </TextView>

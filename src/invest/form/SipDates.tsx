@@ -69,6 +69,7 @@ function PlusDates({ purchase }: { purchase: Purchase }) {
     <>
       <Heading />
       <WheelPicker
+        accessibilityLabel="Monthly investment date"
         data={PLUS_DAYS}
         onIndexChanged={(index) => purchase.set({ plusDay: index + 1 })}
         selectedIndex={day - 1}

@@ -198,6 +198,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
         <TextView type={TextType.Body}>Monthly Investment date</TextView>
         {isPlus ? (
           <WheelPicker
+            accessibilityLabel="Monthly investment date"
             data={PLUS_DAYS.map(String)}
             onIndexChanged={(next) => setSipDay(PLUS_DAYS[next])}
             selectedIndex={index}
@@ -246,7 +247,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
         <BottomSheetHeader onClose={onClose} text={HEADER} textType={TextType.H2} />
         <ScrollView contentContainerStyle={styles.content} nestedScrollEnabled>
           <View style={styles.facts}>
-            <View style={styles.fact}>
+            <View collapsable={false} style={styles.fact}>
               <TextView color={Color.Text3} type={TextType.Tag}>
                 Amount
               </TextView>
@@ -254,7 +255,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
                 <TextView type={TextType.Action}>{orderAmount ? rupees(orderAmount) : '₹ --'}</TextView>
               </View>
             </View>
-            <View style={styles.fact}>
+            <View collapsable={false} style={styles.fact}>
               <TextView color={Color.Text3} type={TextType.Tag}>
                 Bank account
               </TextView>

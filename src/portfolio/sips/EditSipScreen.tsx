@@ -261,7 +261,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
             ))}
           </View>
           {problem ? (
-            <TextView color={Color.Error} style={styles.centred} type={TextType.Tag}>
+            <TextView accessibilityLiveRegion="polite" color={Color.Error} style={styles.centred} type={TextType.Tag}>
               {problem}
             </TextView>
           ) : null}
@@ -269,6 +269,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
         <Divider />
         <TextView type={TextType.Action}>Choose monthly investment date</TextView>
         <WheelPicker
+          accessibilityLabel="Monthly investment date"
           data={SIP_DAYS}
           // The wheel keeps its position, so another day of the SIP needs a new instance.
           key={sip.sipDate}

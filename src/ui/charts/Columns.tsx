@@ -65,7 +65,7 @@ export function Columns({ columns, level, ground = Color.BG }: ColumnsProps) {
           ? { borderBottomLeftRadius: DIMENS.radius4, borderBottomRightRadius: DIMENS.radius4 }
           : { borderTopLeftRadius: DIMENS.radius4, borderTopRightRadius: DIMENS.radius4 };
         return (
-          <View key={caption} style={styles.column}>
+          <View collapsable={false} key={caption} style={styles.column}>
             <View style={[styles.figure, { top: top - FIGURE }]}>
               <TextView
                 color={color}

@@ -14,6 +14,7 @@ export interface WheelPickerProps {
   selectedIndex?: number;
   /** When given, the caller passes the new index back as `selectedIndex`. */
   onIndexChanged?: (index: number) => void;
+  accessibilityLabel: string;
   type?: 'horizontal';
   style?: StyleProp<ViewStyle>;
 }
@@ -91,7 +92,7 @@ const WheelItem = memo(function WheelItem({ text, index, offset, isChosen, onPre
 });
 
 /** A horizontal wheel of short texts; the text in the middle is chosen. It has light colours in both themes. */
-export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: WheelPickerProps) {
+export function WheelPicker({ data, selectedIndex, onIndexChanged, accessibilityLabel, style }: WheelPickerProps) {
   const [internalIndex, setInternalIndex] = useState(selectedIndex ?? 0);
   const current = selectedIndex ?? internalIndex;
   const list = useRef<ScrollView>(null);
@@ -136,10 +137,11 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
     [offset, scrollProps],
   );
   return (
-    <View {...adjustable(undefined, data[current], step)} style={[style, styles.box]}>
+    <View {...adjustable(accessibilityLabel, data[current], step)} style={[style, styles.box]}>
       <GradientLine />
       <View style={styles.circle} />
       <Animated.ScrollView
+        accessibilityLabel={accessibilityLabel}
         accessibilityRole="radiogroup"
         contentContainerStyle={{ paddingHorizontal: SPARE * SLOT }}
         horizontal
