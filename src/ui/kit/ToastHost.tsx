@@ -124,7 +124,7 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const isTop = useIsTopHost();
   const { progress, drawn } = useMovement(shown, isTop);
   const footHeight = useFootHeight(drawn?.id);
-  // Such a toast stays at the top when the keyboard closes: that often happens just after, with the page of the field.
+  // A toast above the keyboard stays there when that closes, which often happens just after, with the page of the field.
   const aboveKeyboard = useRef<number>(undefined);
   if (useIsKeyboardOpen()) aboveKeyboard.current = drawn?.id;
   useEffect(() => appState.onChange((state) => toast.setAway(state === 'background')), []);
