@@ -81,6 +81,10 @@ export interface KestrilProps {
 const isTapped = ({ isBusy, componentType }: Component) =>
   isBusy === true && (componentType === 'View' || componentType === 'SimpleCard');
 
+/** Sheets and loaders, which show the wait themselves. */
+const showsWait = ({ isHidden, componentType }: Component) =>
+  !isHidden && (componentType === 'BottomSheet' || componentType === 'Loader');
+
 /** One runtime for each workflow. It always uses the newest props. */
 function useRuntime(props: KestrilProps): Runtime {
   const window = useWindowDimensions();
@@ -136,7 +140,8 @@ export function Kestril(props: KestrilProps) {
   usePollWhile(hasReadFailed);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
   const isLongBehind = useIsSlow(isBehind, NOTE_MS);
-  const isLongSaving = useIsSlow(Boolean(drawing?.taps.busy.length && findComponent(canvas, isTapped)), NOTE_MS);
+  const isSaving = Boolean(drawing?.taps.busy.length && findComponent(canvas, isTapped));
+  const isLongSaving = useIsSlow(isSaving && !canvas?.components.some(showsWait), NOTE_MS);
   if (!value || !canvas) return loader;
   return (
     <CanvasProvider value={value}>

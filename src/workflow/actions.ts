@@ -204,8 +204,7 @@ const leavingStep = <T extends Action['actionType']>(kind: T, leave: (run: Run, 
     if (run.hasLeft) return;
     const { drawing, component, trigger, saves } = run;
     // The way back stays open: it doesn't wait for them.
-    if (kind !== 'GoBack' && trigger === Event.Click && !saves.length)
-      saves.push(...saveLeftFields(drawing, component));
+    if (kind !== 'GoBack' && trigger === Event.Click && !saves.length) saves.push(...saveLeftFields(drawing));
     await saveEverything(run);
     if (isClosedByUser(run.opening, component) || drawing.sheets.isAbandoned(component)) return;
     // The user has opened a sheet meanwhile, and may be typing there.
@@ -333,7 +332,7 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
 }
 
 /** While these are running, the tapped component ignores further taps. `runQuery` sees to that itself. */
-const slowActions: Action['actionType'][] = ['RendererFunction', 'SaveAction', 'RunMutation'];
+const slowActions: Action['actionType'][] = ['RendererFunction', 'SaveAction', 'RunMutation', 'NavigateToCanvas'];
 
 /** Runs the actions of one trigger, or those that follow a response (`sent`). */
 export async function runActions(

@@ -376,7 +376,7 @@ export class Drawing implements KestrilInstance {
   }
 
   /** Phones keep the focus in a field when the user taps something else. Its blur comes late, or never if it is removed. */
-  leaveField(): void {
+  private leaveField(): void {
     const { field } = this.typed;
     if (!field || field === 'left') return;
     void this.blur(field);

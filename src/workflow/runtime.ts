@@ -112,7 +112,7 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   private unmount(): void {
     this.isMounted = false;
-    this.display.stop();
+    this.close();
     for (const leave of this.cleanups) leave();
     // The user left by the device's back button: the canvas below is drawn again, as after `goBack`.
     this.updateOpener();
@@ -166,6 +166,13 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   /* Leaving */
 
+  /** The page is left for good. */
+  private close(): void {
+    const { drawing } = this.display;
+    if (drawing?.isCurrent) saveLeftFields(drawing);
+    this.display.stop();
+  }
+
   /** A late response must not take the user away from another screen: the step waits until they are back. */
   private whenFocused(step: () => void): void {
     const { drawing } = this.display;
@@ -208,19 +215,11 @@ export class Runtime implements CanvasStoreHolder, Page {
     });
   }
 
-  /**
-   * Goes back to a tab with unsaved input, which would otherwise be lost. False if there is none: then the page closes, and
-   * what failed to be saved when its field was left is sent again.
-   */
+  /** Goes back to a tab with unsaved input, which would otherwise be lost. False if there is none. */
   backToTyped(): boolean {
-    const { drawing } = this.display;
     const isBack = this.display.restoreTab();
     // Only after it is shown, since this request may fail, too.
     if (isBack) void this.draw(this.display.request.canvas, { cameBackFrom: screenOfApp, staysOnFailure: true });
-    else if (drawing) {
-      drawing.leaveField();
-      saveLeftFields(drawing);
-    }
     return isBack;
   }
 
@@ -233,7 +232,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         if (display.isErrorCard) void this.draw(display.request.canvas);
         return;
       }
-      display.stop();
+      this.close();
       this.host.navigation.goBack();
       this.updateOpener();
     });

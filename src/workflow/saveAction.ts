@@ -280,17 +280,9 @@ function saveLeftField(drawing: Drawing): Save | undefined {
   return action && noteLeft(drawing, save(drawing, field, { mutations: action.mutations }));
 }
 
-/**
- * Saves what could not be saved when its field was left, also on other tabs. Returns only the save of this page. Until that
- * is answered, `tapped` takes no tap.
- */
-export function saveLeftFields(drawing: Drawing, tapped?: Component): Save[] {
+/** Saves what could not be saved when its field was left, also on other tabs. Returns only the save of this page. */
+export function saveLeftFields(drawing: Drawing): Save[] {
   for (const tab of drawing.hiddenForms.values()) saveLeftField(tab);
   const own = saveLeftField(drawing);
-  if (!own) return [];
-  if (tapped) {
-    drawing.hold(tapped);
-    void own.taken.then(() => drawing.release(tapped));
-  }
-  return [own];
+  return own ? [own] : [];
 }

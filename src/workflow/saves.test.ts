@@ -330,11 +330,11 @@ describe('a form with tabs', () => {
   });
 
   describe('whose field could not be saved when the user left it', () => {
-    const review = async () => {
-      const actions: Action[] = [{ actionType: 'NavigateToCanvas', canvasName: 'Amounts', isNewRoute: true }];
+    const tap = async (...actions: Action[]) => {
       stage.drawing.changeNamed('save', (button) => ({ ...button, actions }));
       await stage.press('save');
     };
+    const review = () => tap({ actionType: 'NavigateToCanvas', canvasName: 'Amounts', isNewRoute: true });
     const leaveField = async () => {
       const actions: Action[] = [{ actionType: 'SaveAction', mutations: [saveSalary], triggerOn: 'Blur' }];
       stage.drawing.changeNamed('employer', (field) => ({ ...field, actions }));
@@ -369,6 +369,14 @@ describe('a form with tabs', () => {
       void leaveField();
       await review();
       expect([saves(), stage.moves.length]).toEqual([3, 1]);
+    });
+
+    it('sends nothing more when a saved form closes while the field has the focus, as on phones', async () => {
+      stage.server.disturbed.clear();
+      await stage.type('employer', 'Lotus Fabrics');
+      await tap({ actionType: 'SaveAction', mutations: [saveSalary] }, { actionType: 'GoBack' });
+      await settle();
+      expect([saves(), stage.moves.length]).toEqual([2, 1]);
     });
   });
 
