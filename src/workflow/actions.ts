@@ -203,7 +203,7 @@ const leavingStep = <T extends Action['actionType']>(kind: T, leave: (run: Run, 
   step(kind, async (run, action) => {
     if (run.hasLeft) return;
     const { drawing, component, trigger, saves } = run;
-    // The way back stays open: it doesn't wait for them.
+    // Going back doesn't wait for them, so a value that can't be saved keeps nobody on the page.
     if (kind !== 'GoBack' && trigger === Event.Click && !saves.length) saves.push(...saveLeftFields(drawing));
     await saveEverything(run);
     if (isClosedByUser(run.opening, component) || drawing.sheets.isAbandoned(component)) return;
