@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { callsOf } from './galleryCalls';
-import { drag } from './touch';
+import { drag, flick } from './touch';
 
 test.describe('a pager', () => {
   test.beforeEach(async ({ page }) => {
@@ -134,6 +134,14 @@ test('wheels can be turned in a sheet that closes by dragging, which only its ha
   await drag(page.getByRole('spinbutton', { name: 'Day' }), { y: 80 });
   await page.getByRole('button', { name: 'Confirm - 2 Nov 1993' }).tap();
   await expect.poll(() => callsOf(page, 'born')).toEqual(['1993-11-02']);
+});
+
+test('a date is confirmed as its wheels show it, though they still slow down', async ({ page }) => {
+  await openGallery(page, 'date');
+  await flick(page.getByRole('spinbutton', { name: 'Day' }), 8 * 40);
+  await flick(page.getByRole('spinbutton', { name: 'Month' }), 4 * 40);
+  await page.getByRole('button', { name: /^Confirm/ }).tap();
+  await expect.poll(() => callsOf(page, 'born')).toEqual(['1993-05-09']);
 });
 
 test('a sheet goes down with a short flick, and comes back from a short drag', async ({ page }) => {

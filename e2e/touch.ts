@@ -32,3 +32,17 @@ export async function drag(
   await touch('touchEnd', []);
   await session.detach();
 }
+
+/** Flicks a wheel to an offset, around which it keeps moving a little: the next press comes before it stops. */
+export async function flick(wheel: Locator, offset: number): Promise<void> {
+  await wheel.dispatchEvent('touchstart');
+  await wheel.evaluate((list, end) => {
+    list.style.scrollSnapType = 'none';
+    let beside = 4;
+    setInterval(() => {
+      beside = 9 - beside;
+      list.scroll(end + beside, end + beside);
+    }, 16);
+  }, offset);
+  await wheel.dispatchEvent('touchend');
+}

@@ -7,6 +7,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { ButtonFace, type ButtonLook, useTrackedStatus } from './ButtonFace';
 import { Touchable } from './Touchable';
 import { tracked } from './tracked';
+import { stopWheels } from './useScrollRest';
 
 /** The caller's `style` applies to the outer pressable and to the visible button inside it. */
 export interface ButtonProps extends ButtonLook {
@@ -54,6 +55,7 @@ export function Button({
       darkBackground={darkBackground}
       disabled={disabled}
       onPress={() => onPress?.()}
+      onTouchStart={stopWheels}
       reportToClevertap={reportToClevertap}
       style={[{ margin: DIMENS.mediumMargin, alignSelf: block ? 'auto' : 'center' }, style]}
       testID={testID}

@@ -17,6 +17,17 @@ const QUIET_MS = 120;
 /** How often to wait again for a scroll by code, which a busy phone may start late. */
 const MAX_RETRIES = 5;
 
+/** For each wheel on the screen what ends its turning. */
+const wheels = new Set<() => void>();
+
+/**
+ * Stops the wheels that the user has set going, so that each reports the item in its middle now. Buttons call it when
+ * they are touched: the user presses them because of what the wheel shows, though it still slows down.
+ */
+export const stopWheels = () => {
+  for (const stop of [...wheels]) stop();
+};
+
 /**
  * Calls `onRest` with the offset at which a list has stopped, once for each scroll by the user or by code, since
  * browsers do not report the end of a scroll. Spread `props` into the scroll view.
@@ -25,7 +36,7 @@ const MAX_RETRIES = 5;
  * browser resets the offset then, and `onRestore` can scroll back.
  *
  * Call `willScrollTo` before scrolling by code, so that no offset on the way is reported. If that scroll gets stuck,
- * `onRestore` is called.
+ * `onRestore` is called. Only wheels have it.
  */
 export function useScrollRest(onRest: (offset: ScrollOffset) => void, onRestore?: () => void) {
   const latest = useRef({ onRest, onRestore });
@@ -44,7 +55,9 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onRestore?
   // A browser may report the last scroll after the list has been unmounted.
   useLayoutEffect(() => {
     state.unmounted = false;
+    if (onRestore) wheels.add(rest);
     return () => {
+      wheels.delete(rest);
       clearTimeout(timer.current);
       state.unmounted = true;
       state.moved = false;

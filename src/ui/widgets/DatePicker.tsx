@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { MONTH_TEXT_MAP } from '@/services/dates';
@@ -37,7 +38,13 @@ export function DatePicker({ date, onChange, min = '1900-01-01', max = '2100-12-
   const theme = useTheme();
   const { year, month, day } = dayParts(date);
   const first = dayParts(min).year;
-  const change = (part: Parameters<typeof changeDay>[1]) => onChange(changeDay(date, part, min, max));
+  // Two wheels may stop at once, before the caller has passed the first change back.
+  const latest = useRef(date);
+  latest.current = date;
+  const change = (part: Parameters<typeof changeDay>[1]) => {
+    latest.current = changeDay(latest.current, part, min, max);
+    onChange(latest.current);
+  };
   return (
     <View style={styles.wheels}>
       <View style={[styles.middle, { backgroundColor: theme[Color.BG2] }]} />
