@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { delay, expect, test } from './journey';
 
 const FUND = 'ICICI Prudential Fifty Index Fund';
 
@@ -140,4 +140,38 @@ test('the return is loaded in the Tax Center, and opens with its own title', asy
   await expect(page.getByText('Your tax return')).toBeHidden();
   await show();
   await expect(page.getByText('Your tax return')).toBeVisible();
+});
+
+test('a pressed button and a typed code show that an answer is still to come', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('kabir', { holdings: [{ fund: 648, amount: 50_000 }] });
+  await journey.start('kabir');
+  await expect(page.getByText('Hello Kabir')).toBeVisible();
+  const pressed = [
+    { at: 'NEW_FUND_ROUTE', params: { fundId: 433 }, name: 'Watchlist', sends: 'addToWishlist' },
+    { at: 'NOMINEE_DETAILS_ROUTE', params: {}, name: /Update/, sends: 'updateUserDetail' },
+    {
+      at: 'DASHBOARD_INVESTMENT_DETAILS_V3',
+      params: holdings[0]!,
+      name: 'Invest More',
+      sends: 'GetFundDetailForTheUser',
+    },
+  ];
+  for (const { at, params, name, sends } of pressed) {
+    await journey.open(at, params);
+    const button = page.getByRole('button', { name }).filter({ visible: true }).last();
+    await button.waitFor();
+    const answer = await journey.hold(sends);
+    await button.click();
+    await expect(button.getByLabel('Loading'), at).toBeVisible();
+    await answer();
+    await expect(button.getByLabel('Loading'), at).toBeHidden();
+  }
+
+  await journey.open('BANK_DETAILS_ROUTE', { addBankType: 'secondary' });
+  const showBranch = await delay(page, 'SBIN0000003');
+  await page.getByLabel('IFSC Code').fill('SBIN0000003');
+  await expect(page.getByLabel('Loading')).toBeVisible();
+  showBranch();
+  await expect(page.getByText('State Bank of India')).toBeVisible();
+  await expect(page.getByLabel('Loading')).toBeHidden();
 });

@@ -132,7 +132,8 @@ export default function GiveFeedback() {
           />
         ) : (
           <Button
-            disabled={stars === 0 || !isChanged || isSending}
+            disabled={stars === 0 || !isChanged}
+            isBusy={isSending}
             label={isFull ? `Rate us on ${isAndroid() ? 'Play' : 'App'} Store` : 'Submit feedback'}
             onPress={submit}
             style={styles.button}

@@ -23,6 +23,7 @@ it.each([
   ['nothing is open', user([]), true, false, undefined],
   ['a missing mandate alone shows no banner', user(['MANDATE_DIRECT']), true, false, 'bank'],
   ['the mandate comes before the KYC', user(['MANDATE_DIRECT', 'KYC']), true, true, 'bank'],
+  ['so does the check of the account', user(['PENNY_DROP_NOT_DONE', 'KYC']), true, true, 'bank'],
   ['missing details alone show no banner', user([], { ...person, city: '' }), true, false, 'personal'],
   ['the marital status is one of them', user([], { ...person, maritalStatus: null }), true, false, 'personal'],
   ['the phone number comes first', user(['KYC'], {}, null), false, true, 'mobile'],

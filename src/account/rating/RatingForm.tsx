@@ -72,7 +72,8 @@ export function RatingForm({ opinion, onChange, onRate, mayShare, isDeciding, is
         />
       )}
       <Button
-        disabled={stars === 0 || isSending}
+        disabled={stars === 0}
+        isBusy={isSending}
         label={isHigh ? 'Sure, I’m in' : 'Submit feedback'}
         onPress={onSubmit}
         style={sheetStyles.button}

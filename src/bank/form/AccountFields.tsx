@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
-import { Icon, Input, TextView } from '@/ui/kit';
+import { Icon, Input, Spinner, TextView } from '@/ui/kit';
 import { LiveRegion } from '@/ui/kit/LiveRegion';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { bankWords } from './accountRecord';
@@ -23,6 +24,7 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   // Next to the field, whose label is above it.
   branch: { flex: 1, alignSelf: 'flex-start', minHeight: 44, marginTop: 22, justifyContent: 'center' },
+  busy: { alignSelf: 'flex-start' },
 });
 
 function Match({ form }: { form: AccountForm }) {
@@ -33,7 +35,8 @@ function Match({ form }: { form: AccountForm }) {
 /** The fields of an account: its number twice, and the IFSC with the name of the branch. */
 export function AccountFields({ form, keyboardType = 'number-pad', placeholders, trackingData }: Props) {
   const theme = useTheme();
-  const { fields, branch, retryIfsc } = form;
+  const { fields, branch, isFindingBranch, retryIfsc } = form;
+  const isSlow = useIsSlow(isFindingBranch);
   const plain = {
     autoComplete: 'off',
     placeholderTextColor: theme[Color.Border3],
@@ -80,6 +83,7 @@ export function AccountFields({ form, keyboardType = 'number-pad', placeholders,
               </TextView>
             </>
           ) : null}
+          {isSlow ? <Spinner style={styles.busy} /> : null}
           {retryIfsc ? (
             <TextView accessibilityRole="button" color={Color.Primary} onPress={retryIfsc} type={TextType.Action}>
               Try again

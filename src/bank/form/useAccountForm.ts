@@ -119,6 +119,7 @@ export function useAccountForm(options: AccountFormOptions) {
         },
       },
     },
+    isFindingBranch: lookup.is === 'looking',
     retryIfsc: lookup.is === 'failed' ? lookup.retry : undefined,
     isConfirmed: values.accountNo !== '' && values.accountNo === values.confirmation,
   };

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { withSubject } from '@/app/messages/withSubject';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -9,14 +10,19 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
-import { Icon, Touchable } from '@/ui/kit';
+import { Icon, Spinner, Touchable } from '@/ui/kit';
 import { PressGuard } from '@/ui/kit/PressGuard';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface BookmarkProps {
   productId: number;
   name?: string;
 }
+
+const SIZE = 24;
+
+const styles = StyleSheet.create({ busy: { width: SIZE, height: SIZE, justifyContent: 'center' } });
 
 /** Adds the fund to the watchlist, or removes it. The icon changes once the server has accepted that. */
 export function Bookmark({ productId, name }: BookmarkProps) {
@@ -25,6 +31,7 @@ export function Bookmark({ productId, name }: BookmarkProps) {
   const { isListed, add, remove } = useWatchlist('cache-first');
   const isOn = isListed(productId);
   const [isBusy, setBusy] = useState(false);
+  const isSlow = useIsSlow(isBusy);
 
   const showToast = (text: string, action?: Pick<ToastOptions, 'buttonText' | 'onClose'>) =>
     toast.show({
@@ -55,7 +62,11 @@ export function Bookmark({ productId, name }: BookmarkProps) {
   return (
     <PressGuard does={isOn ? 'remove' : 'add'}>
       <Touchable accessibilityLabel="Watchlist" aria-pressed={isOn} disabled={isBusy} hitSlop={13} onPress={press}>
-        <Icon name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} type="active" />
+        {isSlow ? (
+          <Spinner style={styles.busy} />
+        ) : (
+          <Icon name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={SIZE} type="active" />
+        )}
       </Touchable>
     </PressGuard>
   );

@@ -5,7 +5,8 @@ import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_CARD_SWIPE } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import type { SocialApprovalLabel } from '@/services/socialLabel';
-import { CheckBox, Icon, Touchable } from '@/ui/kit';
+import { CheckBox, Icon, Spinner, Touchable } from '@/ui/kit';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundItem } from '@/ui/widgets/FundItem';
@@ -43,14 +44,16 @@ const styles = StyleSheet.create({
   },
 });
 
-function DeleteButton({
-  travel,
-  name,
-  onPress,
-}: { travel: Animated.AnimatedInterpolation<number>; name: string } & {
+interface DeleteButtonProps {
+  travel: Animated.AnimatedInterpolation<number>;
+  name: string;
+  isBusy: boolean;
   onPress: () => void;
-}) {
+}
+
+function DeleteButton({ travel, name, isBusy, onPress }: DeleteButtonProps) {
   const theme = useTheme();
+  const isSlow = useIsSlow(isBusy);
   const scale = travel.interpolate({ inputRange: [0, OPEN_WIDTH], outputRange: [0.5, 1], extrapolate: 'clamp' });
   return (
     <Animated.View style={{ transform: [{ scale }] }}>
@@ -59,7 +62,7 @@ function DeleteButton({
         onPress={onPress}
         style={[styles.deleteButton, { backgroundColor: theme[Color.ErrorBG] }]}
       >
-        <Icon name="trash" size={26} type="error" />
+        {isSlow ? <Spinner color={Color.Error} /> : <Icon name="trash" size={26} type="error" />}
       </Touchable>
     </Animated.View>
   );
@@ -81,7 +84,7 @@ export function WatchedFund(props: WatchedFundProps) {
   };
   return (
     <SwipeRow
-      behind={(travel) => <DeleteButton name={fundName} onPress={remove} travel={travel} />}
+      behind={(travel) => <DeleteButton isBusy={isRemoving} name={fundName} onPress={remove} travel={travel} />}
       disabled={isChoosing}
       hint={hint}
       onOpen={() =>

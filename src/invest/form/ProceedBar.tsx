@@ -59,7 +59,8 @@ export function ProceedBar({ purchase, consent, isUnchecked, isWaiting, onRetry,
       <View style={styles.content}>
         {isUnchecked ? <Unchecked onRetry={onRetry} /> : consent.isRequired && <ConsentRow consent={consent} />}
         <Button
-          disabled={!isReady || isUnchecked || isWaiting}
+          disabled={!isReady || isUnchecked}
+          isBusy={isWaiting}
           label={label}
           onPress={onPress}
           style={styles.button}

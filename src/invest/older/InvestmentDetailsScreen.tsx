@@ -189,7 +189,8 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
           ) : null}
         </ScrollView>
         <ButtonBottomBar
-          disabled={!isOffered || isWaiting}
+          disabled={!isOffered}
+          isBusy={isWaiting}
           onPress={invest}
           title={cart.name}
           trackingData={{

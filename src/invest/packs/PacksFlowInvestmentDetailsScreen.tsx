@@ -192,7 +192,8 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
             </TextView>
           )}
           <Button
-            disabled={isTooSmall || isWaiting}
+            disabled={isTooSmall}
+            isBusy={isWaiting}
             label="Invest Now"
             onPress={onInvestNowPress}
             style={styles.button}

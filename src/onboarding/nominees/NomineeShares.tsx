@@ -79,12 +79,13 @@ interface CardProps {
   share: string;
   error?: string;
   canUpdate: boolean;
+  isSaving: boolean;
   onShare: (share: string) => void;
   onUpdate: () => void;
   onEdit?: () => void;
 }
 
-function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEdit }: CardProps) {
+function NomineeCard({ nominee, share, error, canUpdate, isSaving, onShare, onUpdate, onEdit }: CardProps) {
   const number = nominee.sequenceNumber + 1;
   const stored = shareText(nominee.nomineePercentageShare);
   return (
@@ -125,6 +126,7 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
           </View>
           <Button
             disabled={!canUpdate}
+            isBusy={isSaving}
             label="Update"
             mode="outlined"
             onPress={onUpdate}
@@ -196,9 +198,10 @@ export function NomineeShares(props: Props) {
           const slot = nominee.sequenceNumber;
           return (
             <NomineeCard
-              canUpdate={isWhole && Boolean(shares[slot]) && !isSaving}
+              canUpdate={isWhole && Boolean(shares[slot])}
               // For several nominees, `Total` says it.
               error={problems[slot] ?? (isWhole || nominees.length > 1 ? undefined : totalProblem(totalShare(shares)))}
+              isSaving={isSaving}
               key={slot}
               nominee={nominee}
               onEdit={canEdit ? () => onEdit(slot) : undefined}

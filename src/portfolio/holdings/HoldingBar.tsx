@@ -70,7 +70,8 @@ export function HoldingBar({ holding }: { holding: Holding }) {
       </View>
       <View style={styles.half}>
         <Button
-          disabled={!details?.investmentStatus?.investMoreVisible || isLoading}
+          disabled={!details?.investmentStatus?.investMoreVisible}
+          isBusy={isLoading}
           label={INVEST_LABELS[step]}
           onPress={() => investMore()}
           style={styles.button}

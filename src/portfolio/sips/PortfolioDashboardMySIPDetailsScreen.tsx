@@ -5,7 +5,6 @@ import { navigateToFundPage } from '@/app/destinations/openers';
 import { withFolio, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useConfirmSheet } from '@/app/useConfirmSheet';
-import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType, SipStatus, UseCase } from '@/names/schemaEnums';
@@ -14,7 +13,6 @@ import { Button, Header } from '@/ui/kit';
 import { PressGuard } from '@/ui/kit/PressGuard';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { SlowNote } from '@/ui/kit/SlowNote';
-import { Spinner } from '@/ui/kit/Spinner';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -47,7 +45,6 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },
   half: { flex: 1 },
   button: { margin: 0 },
-  busy: { marginRight: DIMENS.mediumMargin },
   waitingButton: { flex: 1, height: DIMENS.buttonHeight },
 });
 
@@ -198,9 +195,8 @@ function SipPage({ sip, query }: SipPageProps) {
             </PressGuard>
             <PressGuard does={main.action} style={styles.half}>
               <Button
-                disabled={isLoading}
+                isBusy={isLoading}
                 label={main.label}
-                leftView={isLoading ? <Spinner color={Color.BG} style={styles.busy} /> : undefined}
                 onPress={() => press(main)}
                 style={styles.button}
                 trackPress={false}

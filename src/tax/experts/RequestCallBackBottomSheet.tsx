@@ -88,7 +88,8 @@ export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProp
           trackingData={{ extraInfo: HEADER }}
         />
         <Button
-          disabled={isSending || !isValid}
+          disabled={!isValid}
+          isBusy={isSending}
           label="Request a callback"
           onPress={request}
           style={styles.button}

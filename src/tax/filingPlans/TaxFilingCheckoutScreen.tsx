@@ -253,7 +253,7 @@ export default function TaxFilingCheckoutScreen() {
       <PaytaxStrip strips={[paywallDisclaimerStrip, paytaxCommonStrip]} />
       <FootBar>
         <Button
-          disabled={checkout.isBusy}
+          isBusy={checkout.isBusy}
           label={`Pay ${exactRupees(plan.totalAmount)} and e-File`}
           onPress={checkout.pay}
           style={styles.button}

@@ -67,7 +67,8 @@ export function useCheckout() {
   };
   const refetchPrice = () => {
     const { coupon, defaultCouponApplied } = lastRequest.current;
-    lastRequest.current.isRefetch = true;
+    // On the way back from the coupons, the price with the new coupon is still loading.
+    if (!pricing.loading) lastRequest.current.isRefetch = true;
     return pricing.load({ coupon, defaultCouponApplied });
   };
 

@@ -5,8 +5,10 @@ import type { TrackingData } from '@/names/tracking';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ButtonFace, type ButtonLook, useTrackedStatus } from './ButtonFace';
+import { Spinner } from './Spinner';
 import { Touchable } from './Touchable';
 import { tracked } from './tracked';
+import { useIsSlow } from './useIsSlow';
 import { stopWheels } from './useScrollRest';
 
 /** The caller's `style` applies to the outer pressable and to the visible button inside it. */
@@ -16,6 +18,8 @@ export interface ButtonProps extends ButtonLook {
   light?: boolean;
   labelColor?: ColorToken;
   font?: TextType;
+  /** Ignores further taps and, unless that ends at once, shows a spinner beside the label. */
+  isBusy?: boolean;
   onPress?: () => void;
   trackingData?: TrackingData;
   trackPress?: boolean;
@@ -30,6 +34,7 @@ export interface ButtonProps extends ButtonLook {
 
 export function Button({
   block = true,
+  isBusy = false,
   onPress,
   trackingData,
   trackPress = true,
@@ -42,7 +47,10 @@ export function Button({
 }: ButtonProps) {
   const theme = useTheme();
   const { label = '', mode, style } = look;
-  const disabled = Boolean(look.disabled);
+  const disabled = Boolean(look.disabled) || isBusy;
+  const isSlow = useIsSlow(isBusy);
+  // A text button has no background: a label in `BG` would be invisible.
+  const disabledLabel = mode === 'text' ? Color.Text4 : Color.BG;
   useTrackedStatus(disabled, trackCTAStatus, label, trackingData);
   const press = {
     ...tracked(trackingData?.eventName ?? EVENT_BUTTON_CLICKED, { label }, trackingData),
@@ -63,10 +71,12 @@ export function Button({
     >
       <ButtonFace
         {...look}
-        disabled={disabled}
+        disabled={look.disabled || isSlow}
         disabledFill={theme[Color.InactiveCta1]}
-        // A text button has no background: a label in `BG` would be invisible.
-        disabledLabel={mode === 'text' ? Color.Text4 : Color.BG}
+        disabledLabel={disabledLabel}
+        leftView={
+          isSlow ? <Spinner color={disabledLabel} style={{ marginRight: DIMENS.mediumMargin }} /> : look.leftView
+        }
         outlineWidth={1}
       />
     </Touchable>

@@ -11,6 +11,7 @@ export interface ButtonBottomBarProps {
   title?: string;
   subTitle?: string;
   disabled?: boolean;
+  isBusy?: boolean;
   onPress?: () => void;
   trackingData?: TrackingData;
   trackCtaStatus?: boolean;

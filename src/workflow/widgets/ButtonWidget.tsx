@@ -1,7 +1,4 @@
-import { Color } from '@/names/colors';
-import { Button, Spinner } from '@/ui/kit';
-import { useIsSlow } from '@/ui/kit/useIsSlow';
-import { DIMENS } from '@/ui/theme/dimens';
+import { Button } from '@/ui/kit';
 import { useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
 const modes = { primary: 'contained', secondary: 'outlined', tertiary: 'text' } as const;
@@ -10,7 +7,6 @@ export function ButtonWidget({ component }: WidgetProps<'Button'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
-  const isBusy = useIsSlow(component.isBusy);
   const { label, buttonType = 'primary', disabled = false, attributes } = component;
   const isSilent = attributes?.ignoreAnalytics === true || attributes?.trackPress === false;
   return (
@@ -18,9 +14,9 @@ export function ButtonWidget({ component }: WidgetProps<'Button'>) {
       // After a tap that removes a row, this keeps the second tap of a double tap from pressing the button of the next
       // row.
       key={component.row?.fromEnd}
-      disabled={disabled || isBusy}
+      disabled={disabled}
+      isBusy={component.isBusy}
       label={label}
-      leftView={isBusy && <Spinner color={Color.BG} style={{ marginRight: DIMENS.mediumMargin }} />}
       mode={modes[buttonType]}
       onPress={() => void drawing.press(component)}
       style={[{ margin: 0 }, style]}
