@@ -79,6 +79,7 @@ test('a user is told that an interrupted payment has arrived although the answer
   await chooseBank(page);
   await page.getByRole('button', { name: 'OK, understood' }).click();
   await journey.advance({ minutes: 10 });
+  await journey.sandbox.ask('link', { url: '/payment' });
   await orderAgain(page, journey);
   await expect(page.getByText(/You have already bought the same/)).toBeVisible();
 });
@@ -228,6 +229,88 @@ for (const [what, operation, orders, message] of [
   });
 }
 
+test('a user is told of a sale that was placed while they were in another app, though this one ended there', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified', holdings: [{ fund: 1001, amount: 40_000 }] });
+  await page.clock.install();
+  const release = await journey.hold('updateCartAndRedeemWithOtp');
+  await sells(page, journey);
+  await journey.inBackground({ minutes: 1 }, async () => {
+    await release();
+    await expect(page.getByText('Redemption order placed')).toBeVisible();
+    await page.reload();
+  });
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your redemption order is placed/)).toBeVisible();
+});
+
+test('a user who leaves while the app starts is told of an interrupted sale when they are back', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified', holdings: [{ fund: 1001, amount: 40_000 }] });
+  await page.clock.install();
+  const operation = 'updateCartAndRedeemWithOtp';
+  await journey.next(operation, { kind: 'hold' });
+  await sells(page, journey);
+  await journey.sandbox.ask('held', { operation });
+  const start = await delay(page, '/Main-');
+  await page.reload();
+  const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your redemption order is placed/);
+  await journey.inBackground({ minutes: 1 }, async () => {
+    start();
+    await journey.advanceUntil(message);
+    await page.clock.runFor(10_000);
+  });
+  await expect(message).toBeVisible();
+});
+
+test('a user who was in another app when their mandate was set up is told that the order is placed, and nothing else', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  await startWithFund(journey.sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await proceed(page);
+  await proveCode(page, journey, '9820011003');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await page.getByRole('button', { name: 'Confirm', exact: true }).tap();
+  const release = await journey.hold('processMandate');
+  await pay(page);
+  await journey.inBackground({ minutes: 1 }, async () => {
+    await release();
+    await expect(page.getByText('Order placed successfully')).toBeVisible();
+    expect((await journey.stored()).ERRANDS).not.toContain('This order was not placed');
+    await page.reload();
+  });
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+});
+
+test('a payment that was found while the user was in another app does not count as a second one after a restart', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
+  await buys(page, journey);
+  await leaveUpiApp(page);
+  await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  const [order] = await placed(journey);
+  const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/);
+  await journey.inBackground({ minutes: 10 }, async () => {
+    const data = { amount: 100_000 };
+    await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
+    await journey.advance({ minutes: 10 });
+    await journey.advanceUntil(message);
+    await page.reload();
+  });
+  await expect(message).toBeVisible();
+});
+
 /** Pays for the filing plan, and stays on the page that confirms it. */
 async function paysPlan(page: Page, journey: Journey): Promise<void> {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
@@ -297,16 +380,19 @@ test('a user who was importing from the tax office when the app ended is told th
   journey,
   sandbox,
 }) => {
-  await sandbox.ask('taxReturn', { person: 'nina', stage: 'refund', isClientOfIntermediary: true });
+  await sandbox.ask('taxReturn', { person: 'nina', stage: 'begun', isClientOfIntermediary: true });
   await openCanvas(journey, 'prefillDataVerify');
   await journey.start('nina');
   await page.getByLabel('One-time code').waitFor();
   await page.getByLabel('One-time code').fill(await journey.codeFor('9820011001'));
   const operation = '/tallix/paytax/y2023/0/PrefillFromItPortal';
-  await journey.next(operation, { kind: 'hold' });
+  await journey.next(operation, { kind: 'late', seconds: 30 });
+  const sent = page.waitForRequest((request) => request.url().includes(operation));
   await press(page, 'Submit OTP');
-  await sandbox.ask('held', { operation });
+  await sent;
   await page.reload();
+  await expect(page.getByText(/^Prefill data may not be in your tax return yet/)).toBeVisible();
+  await journey.inBackground({ minutes: 1 });
   await expect(page.getByText(/^Prefill data: Your data is imported and prefilled/)).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
@@ -322,15 +408,20 @@ test('a user who was paying by a link when the app ended is told that the money 
   });
   const site = page.frameLocator('iframe[title="Web page"]');
   const received = page.getByText(/^Axis Leaders Fund SIP, ₹\s5,000: Your payment has been received./);
-  await journey.start(PERSON);
-  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
-  await page.getByText('Pay Now').click();
-  await expect(site.getByRole('button', { name: 'Pay ₹ 5,000' })).toBeVisible();
-  await page.reload();
-  await expect(page.getByText(/^Axis Leaders Fund SIP, ₹\s5,000: We have not heard of your payment yet/)).toBeVisible();
-
   const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
-  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
+  const openSip = () => journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
+  await journey.start(PERSON);
+  for (const open of [() => journey.open('PORTFOLIO_DASHBOARD_MY_SIPS'), openSip]) {
+    await open();
+    await page.getByText('Pay Now').click();
+    await expect(site.getByRole('button', { name: 'Pay ₹ 5,000' })).toBeVisible();
+    await page.reload();
+    await expect(
+      page.getByText(/^Axis Leaders Fund SIP, ₹\s5,000: We have not heard of your payment yet/),
+    ).toBeVisible();
+  }
+
+  await openSip();
   await page.getByText('Pay Now').click();
   await site.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
   await expect(site.getByText('Nothing is left to pay')).toBeVisible();

@@ -1,9 +1,11 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, it } from 'vitest';
+import type { Arranged } from '../sandbox/domains/arranging';
 import type { TaxReturn } from '../sandbox/filing/records';
 import type { ReceivedEvent } from '../sandbox/world';
 import type { Phone } from './phone';
 import { simulatedPhones } from './simulatedPhones';
+import { SCREEN } from './views';
 
 const phones = simulatedPhones();
 
@@ -44,21 +46,25 @@ it('accepts a KYC picture with special characters in its name, also in a window 
   device.photo = 'PAN [front].jpeg';
   const phone = phones.switchOn(device);
   await phone.see('Dashboard');
-  phone.replaceWindow();
+  await phone.replaceWindow();
   device.openBy({ link: 'vontra://links/kycDetails' });
   phone.leaveAndComeBack();
   for (const step of ['UPDATE', 'START', 'Upload PAN card front side']) await phone.tap(step);
   await phone.see('Upload PAN card front side, change the picture');
 });
 
-it('does not take a download for complete when the connection breaks', async () => {
+it('does not take a download for complete when the connection breaks, and needs no permission to save it', async () => {
   const device = await phones.deviceOf('kabir');
+  device.androidVersion = 29;
   device.openBy({ link: 'vontra://links/itrReturnStatusTrack' });
   const phone = phones.switchOn(device);
   await phone.tap('Revised Filing');
   device.losesConnection = true;
   await phone.tap('Download Report');
   await phone.see(/^Couldn't download your report/);
+  device.losesConnection = false;
+  await phone.tap('Download Report');
+  await phone.see(/^Successfully downloaded your report/);
 });
 
 it('keeps a sheet open if the tap that opened it has left a field, which is then saved', async () => {
@@ -77,6 +83,17 @@ it('keeps a sheet open if the tap that opened it has left a field, which is then
   await expect.poll(async () => (await enter()).sales[0]?.record).toMatchObject({ transferExpenses: '500' });
   await sleep(500);
   expect(phone.text()).toContain('Cost Of Improvement');
+});
+
+it('shows the whole note while a tap waits for a save', async () => {
+  await phones.sandbox.ask('fault', { operation: 'updatePersonalInfo', kind: 'hold' });
+  const phone = phones.switchOn(await phones.deviceOf('asha'));
+  await phone.see('Dashboard');
+  phone.navigation.push('FILING_ROUTE', { initialRoute: 'BankInfoDashboard' });
+  await phone.type('Aadhaar Card Number', '1');
+  await phone.tap('REVIEW');
+  const { pageX, width } = phone.views.frameOf(await phone.see('Saving your last change…'));
+  expect(pageX + width).toBeLessThan(SCREEN.width);
 });
 
 it('reloads a web page whose process Android has ended, and opens its phone and mail links in other apps', async () => {
@@ -107,8 +124,40 @@ it('opens a second link after Android has closed the window of the first', async
   device.openBy({ link: 'vontra://links/hra' });
   const phone = phones.switchOn(device);
   await phone.see('HRA Calculator');
-  phone.backOutAndFollow('vontra://links/dashboard');
+  await phone.backOutAndFollow('vontra://links/dashboard');
   await phone.see('Portfolio Value');
+});
+
+it('tells the outcome of a sale although the user has backed out meanwhile, but not before the app is unlocked', async () => {
+  const { sandbox } = phones;
+  const wishes = { person: 'arjun', afresh: true, bank: 'verified', holdings: [{ fund: 648, amount: 50_000 }] };
+  const { holdings } = await sandbox.ask<Arranged>('arrange', wishes);
+  const device = await phones.deviceOf('arjun');
+  device.hasLock = true;
+  device.store({ ...device.stored(), isAppLockEnabled: 'true' });
+  const phone = phones.switchOn(device);
+  const unlock = async () => {
+    await expect.poll(() => phone.lock.state).toBe('up');
+    phone.lock.end(true);
+    await phone.see('Dashboard');
+  };
+  await unlock();
+  phone.navigation.push('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]!);
+  await phone.tap('Redeem');
+  await phone.type('Amount to redeem', '1500');
+  const operation = 'updateCartAndRedeem';
+  await sandbox.ask('fault', { operation, kind: 'hold' });
+  await phone.tap('Redeem');
+  await sandbox.ask('held', { operation });
+  await phone.replaceWindow();
+  await sandbox.ask('release');
+  await sleep(1000);
+  const outcome = /Your redemption order is placed/;
+  expect(phone.text()).not.toMatch(outcome);
+  await unlock();
+  await phone.see(outcome);
+  // It disappears by itself.
+  await expect.poll(() => phone.text()).not.toMatch(outcome);
 });
 
 it('opens a link once, although the attribution service reports it at each return', async () => {

@@ -161,6 +161,7 @@ export function answersOf(simulation: Simulation): Answers {
     },
     PermissionsAndroid: { checkPermission: async () => false },
     RazorpayCustomui: { open: openCheckout },
+    ReactNativeBlobUtil: { copyToMediaStore: async ({ name }: Value) => `content://media/external/downloads/${name}` },
     ExpoDocumentPicker: { getDocumentAsync: async () => chooseDocument(device) },
     ExponentImagePicker: {
       async launchImageLibraryAsync() {

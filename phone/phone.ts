@@ -116,10 +116,11 @@ export class Phone {
     this.emit('appStateDidChange', { app_state: appState });
   }
 
-  /** Android closes the window and opens another, while the scripts keep running. */
-  replaceWindow(): void {
+  /** Android closes the window, and opens another a moment later, while the scripts keep running. */
+  async replaceWindow(): Promise<void> {
+    this.leave();
     this.engine.guard(() => this.engine.global.RN$stopSurface(this.rootTag), []);
-    this.setAppState('background');
+    await sleep(300);
     this.hasPhotoPicker = this.project.reportsClosedWindows;
     this.rootTag += 10;
     this.showWindow();
@@ -127,9 +128,9 @@ export class Phone {
   }
 
   /** The user leaves by the back button, which closes a window that a link had opened. The next link opens another. */
-  backOutAndFollow(link: string): void {
+  async backOutAndFollow(link: string): Promise<void> {
     this.device.openBy({ link });
-    this.replaceWindow();
+    await this.replaceWindow();
   }
 
   /** Native code reports every tapped notification in a headless task, also the one that started the app. */

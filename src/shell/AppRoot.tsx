@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { CartProvider } from '@/invest/CartContext';
-import { ToastHost } from '@/ui/kit/ToastHost';
 import { ErrorBoundary } from '@/ui/widgets/ErrorBoundary';
 import { AppConfigProvider } from './AppConfigProvider';
 import { AppContainer } from './AppContainer';
@@ -25,7 +24,6 @@ export function AppRoot() {
               }}
             />
           </ErrorBoundary>
-          <ToastHost />
         </AppConfigProvider>
       </CartProvider>
     </ThemeProvider>

@@ -1,4 +1,5 @@
 import { IN_FLIGHT_TASKS } from '@/names/storageKeys';
+import { toast } from '@/platform/toast';
 import { storedValue } from '@/services/storedValue';
 
 /**
@@ -101,9 +102,15 @@ export const inFlight = {
     return parse(await stored.read()).filter((task) => task.run !== RUN && isRecent(task));
   },
 
-  /** Call it when the user knows the outcome. */
-  forget(...known: Pick<InFlightTask, 'id'>[]): void {
-    void change((all) => all.filter((task) => !known.some(({ id }) => id === task.id)));
+  /**
+   * Call it when the app shows the outcome. If the user is in another app, the task stays stored until they are back:
+   * Android may end this app before they have read it.
+   */
+  forget: (...known: Pick<InFlightTask, 'id'>[]): void => toast.whenBack(() => inFlight.drop(...known)),
+
+  /** Call it when what the user would be told at the next start is no longer true. */
+  drop(...outdated: Pick<InFlightTask, 'id'>[]): void {
+    void change((all) => all.filter((task) => !outdated.some(({ id }) => id === task.id)));
   },
 
   /** Call it when the user leaves a task before its outcome is known. They are told the outcome later. */

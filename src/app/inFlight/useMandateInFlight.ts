@@ -11,7 +11,7 @@ export function useMandateInFlight(): (notAsked: string, purchase?: string) => v
   const navigation = useNavigation();
   const task = useRef<InFlightTask>(undefined);
   const end = () => {
-    if (task.current) inFlight.forget(task.current);
+    if (task.current) inFlight.drop(task.current);
     task.current = undefined;
   };
   useEffect(() => {

@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/native';
 import { useContext, useMemo } from 'react';
 import type { RouteName } from '@/names/routes';
+import { thisSession } from '@/services/sessionSpan';
 import { containerRef } from './container';
 import { logDropped } from './logDropped';
 import { rootNavigation } from './rootNavigation';
@@ -37,7 +38,7 @@ function addListener(screen: ForeignNavigation, event: FocusEvent, listener: () 
   };
 }
 
-/** A sign-out remounts the whole app, while screens of the old one may still wait for responses. */
+/** A sign-out or a new window remounts the whole app, while screens of the old one may still wait for responses. */
 function isOfRunningApp(screen: ForeignNavigation): boolean {
   let root = screen;
   for (let parent = root.getParent(); parent; parent = root.getParent()) root = parent;
@@ -52,6 +53,7 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: st
 
   const isFocused = () => screen.isFocused() && isOfRunningApp(screen);
   const isRunning = () => isOfRunningApp(screen);
+  const isSameSession = thisSession();
   const isClosed = () => !isRunning() || place() < 0;
   const drop = (step: string) => logDropped(first.name as RouteName, step, isClosed() ? 'closed' : 'covered');
   const when =
@@ -93,8 +95,9 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: st
         drop('whenFocused');
       });
     },
+    // Also after Android has closed the app's window: the user reads it in the next one.
     ifAway(tell) {
-      if (isRunning() && !isFocused()) tell();
+      if (isSameSession() && !isFocused()) tell();
     },
     getParam<T>(key: string, fallback?: T) {
       const value = params()[key];

@@ -89,18 +89,22 @@ export async function separateEarlierTries(
   const own = await withTimeout(idsSince(client, items, earlier), LONGEST_READ_MS).catch(() => []);
   if (own.length === 0) {
     // Without these ids, the new payment would be attributed to the earlier tries.
-    inFlight.forget(...tries);
+    inFlight.drop(...tries);
     return undefined;
   }
   for (const one of tries) await inFlight.update(one, { earlier: [...one.about.earlier, ...own] });
   return own;
 }
 
-/** Call this when the user is told that they have bought it. Another try that is paid as well is a second purchase. */
-export async function noteBought(items: Items): Promise<void> {
+/**
+ * Call this when the user is told that they have bought it. Another try than `paid` that is paid as well is a second
+ * purchase.
+ */
+export async function noteBought(items: Items, paid?: Pick<InFlightTask, 'id'>): Promise<void> {
   Object.assign(triesFor(items), { press: undefined, unpaid: undefined, boughtAt: performance.now() });
-  for (const other of await interruptedTries(items)) {
-    await inFlight.update(other, { isTold: true, isRepeated: true });
+  for (const one of await interruptedTries(items)) {
+    // `paid` stays stored while the user is in another app.
+    if (one.id !== paid?.id) await inFlight.update(one, { isTold: true, isRepeated: true });
   }
 }
 
@@ -108,7 +112,7 @@ export async function noteBought(items: Items): Promise<void> {
 export async function settle(task: Pick<InFlightTask, 'id'>, isPaid: boolean) {
   const latest = await storedTask(task);
   inFlight.forget(task);
-  if (isPaid && latest?.kind === 'payment') await noteBought(latest.about.items);
+  if (isPaid && latest?.kind === 'payment') await noteBought(latest.about.items, task);
   return latest;
 }
 

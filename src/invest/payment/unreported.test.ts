@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { NotSent } from '@/api/failure';
 import { unreported } from './unreported';
 
 const write = vi.hoisted(() => vi.fn());
@@ -16,4 +17,13 @@ it.each<[string, () => Promise<void>]>([
   noted.catch(() => undefined);
   await vi.runAllTimersAsync();
   await expect(noted).resolves.toBe('noted');
+});
+
+it('reports a payment again after a lost answer, but not after a refusal', async () => {
+  write.mockResolvedValue(undefined);
+  await unreported.note('p2', { mandate: { paymentId: 'p2' } as never });
+  unreported.leave('p2');
+  const mutate = vi.fn().mockRejectedValueOnce(new TypeError('Failed to fetch')).mockRejectedValue(new NotSent());
+  for (let run = 0; run < 3; run += 1) await unreported.report({ mutate } as never);
+  expect(mutate).toHaveBeenCalledTimes(2);
 });

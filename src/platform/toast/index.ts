@@ -24,6 +24,8 @@ let count = 0;
 /** The `about` of toasts that are shown without one. */
 let defaultAbout: unknown;
 let timers: ReturnType<typeof setTimeout>[] = [];
+/** Steps that wait until the user is back in the app. */
+const onReturn: (() => void)[] = [];
 const listeners = new Set<() => void>();
 
 /** The time of a toast runs only while the user is in the app. */
@@ -114,6 +116,12 @@ export const toast = {
     isAway = next;
     if (!isAway) remove(({ createdAt, validFor = Infinity }) => Date.now() - createdAt > validFor);
     if (!isRead) startTimers();
+    if (!isAway) for (const step of onReturn.splice(0)) step();
+  },
+  /** Calls `step` once the user is in the app, where they can read what it says. */
+  whenBack(step: () => void) {
+    if (isAway) onReturn.push(step);
+    else step();
   },
   current: () => shown,
   subscribe(listener: () => void) {

@@ -127,7 +127,11 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   // A toast above the keyboard stays there when that closes, which often happens just after, with the page of the field.
   const aboveKeyboard = useRef<number>(undefined);
   if (useIsKeyboardOpen()) aboveKeyboard.current = drawn?.id;
-  useEffect(() => appState.onChange((state) => toast.setAway(state === 'background')), []);
+  useEffect(() => {
+    // The user may have left or come back while there was no host.
+    toast.setAway(!appState.isInFront());
+    return appState.onChange((state) => toast.setAway(state === 'background'));
+  }, []);
   if (!drawn || !isTop) return null;
   const { text, type, buttonText, bottomOffset } = drawn;
   const position = inSheet || aboveKeyboard.current === drawn.id ? 'top' : (drawn.position ?? 'bottom');
