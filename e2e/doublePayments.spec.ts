@@ -562,7 +562,7 @@ test('a user who has left an order with an unknown outcome is told once the orde
   await expect(page.getByText('Investment Details')).toBeVisible();
 });
 
-test('a list of orders that a notification has opened above the checkout is updated when the checkout is left', async ({
+test('a list of orders that a notification has opened above the checkout is updated if the payment fails, and says why', async ({
   page,
   journey,
 }) => {
@@ -572,8 +572,8 @@ test('a list of orders that a notification has opened above the checkout is upda
   await journey.advanceUntil(page.locator('iframe[title="Secure payment"]'));
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await expect(page.getByText('Payment Pending')).toBeVisible();
-  await back(page);
-  await expect(page.getByText(/no order was placed/)).toBeVisible();
+  await checkout(page).getByRole('button', { name: 'Fail' }).click();
+  await expect(page.getByText(/You paid from another account than the one verified here/)).toBeVisible();
   await expect(page.getByText('Your orders will show up here')).toBeVisible();
 });
 

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useInvestmentOtp } from '@/app/sending/useInvestmentOtp';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
@@ -6,6 +7,7 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
+import { PURCHASE_FORMS } from '../beforePayment/purchaseFlow';
 import { type Cart, isVirtualFolio } from '../cart';
 import { PayLaterBottomsheet } from '../payLater/PayLaterBottomsheet';
 import { usePayLater } from '../payLater/usePayLater';
@@ -23,6 +25,7 @@ import { useKycGate } from './useKycGate';
 import { useOrderNews } from './useOrderNews';
 import { usePayment } from './usePayment';
 import { usePaymentData } from './usePaymentData';
+import { NOT_PAID_YET } from './usePlacing';
 import { OrderCreationSheet, ProcessingSheet } from './WaitingSheets';
 
 const LEFT_UNCHECKED =
@@ -117,6 +120,10 @@ function PaymentPage({ cart, origin }: PageProps) {
 
   /** Without a verified account the page stays open, and the next sheet says what the user can do. */
   const leaveTrouble = () => {
+    if (payment.orderError === NOT_PAID_YET) {
+      // There the user can pay the order. The form would place another one.
+      return leaveFlow(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
+    }
     if (hasVerified || closed) return navigation.goBack();
     payment.dropError();
     payLater.dropError();
