@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import { isRedemption, type Order } from '../sandbox/investing/book';
 import type { SandboxProcess } from '../sandbox/process';
 import { expect, type Journey, test } from './journey';
-import { readLines } from './lines';
 
 /** Needs a code for redemptions, which is sent to this number. */
 const KABIR = '9820011008';
@@ -47,10 +46,18 @@ const amountField = (page: Page) => page.getByLabel('Amount to redeem');
 
 test('part of a folio is sold with a code', { tag: '@main' }, async ({ page, journey }) => {
   const folio = await openFolio(page, journey, 'kabir');
+  await page.getByRole('radio', { name: 'Units' }).click();
+  // One more than there are, though far less than their worth in rupees.
+  await page.getByLabel('Units to redeem').fill('901');
+  await expect(page.getByRole('button', { name: 'Redeem', exact: true }).last()).toBeDisabled();
+  await page.getByRole('radio', { name: 'Amount' }).click();
   await amountField(page).fill('15000');
   await expect(page.getByText('750.000 units (approx.)')).toBeVisible();
   // 250 of the younger units are worth 5,000, and cost 1 %.
   await expect(page.getByText('₹ 50.00')).toBeVisible();
+  await page.getByRole('button', { name: 'About Exit load' }).click();
+  await expect(page.getByText('1 %', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('button', { name: 'More details' }).click();
   await expect(page.getByText('₹ 14,950.00')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
@@ -80,6 +87,9 @@ test('part of a folio is sold with a code', { tag: '@main' }, async ({ page, jou
   await journey.open(HOLDING, folio);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
+  await page.getByRole('radio', { name: 'Units' }).click();
+  await page.getByRole('button', { name: 'About Redeemable Units' }).click();
+  await expect(page.getByText('Ongoing redemption (approx. units)').locator('../..')).toContainText('750');
 });
 
 test('a code and a bank check come before the order, which is placed once although its answer is lost', async ({
@@ -277,7 +287,13 @@ test('a fund with instant redemption is sold with a code of its own', { tag: '@m
   });
   await journey.start('kabir');
   await journey.open(HOLDING, holdings[0]);
-  await page.getByRole('button', { name: 'Redeem' }).click();
+  const redeem = page.getByRole('button', { name: 'Redeem', exact: true });
+  await redeem.click();
+  // The other button of the question leads to an ordinary sale.
+  await redeem.last().click();
+  await expect(page.getByRole('radio', { name: 'Units' })).toBeVisible();
+  await page.goBack();
+  await redeem.click();
   await page.getByRole('button', { name: 'Insta Redeem' }).click();
   // Typing replaces the suggested "1", also if it begins with the same digit.
   await amountField(page).tap();
@@ -437,6 +453,9 @@ for (const [what, sell] of Object.entries(waysToSell)) {
     await sell(page);
     await expect(page.getByText('Please enter the OTP')).toBeVisible();
     expect(await soldBy('kabir', sandbox)).toEqual([]);
+    await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
+    await expect(page.getByText('Please enter the OTP')).toBeHidden();
+    await expect.poll(() => soldBy('kabir', sandbox)).toEqual([15500]);
   });
 }
 
@@ -528,9 +547,12 @@ test('the page after a practice sale continues, though a link has covered it', a
   await page.clock.install();
   await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', { folioNumber: folio, productId: String(FUND) });
   await journey.start('nina');
-  await amountField(page).fill('1500');
+  await page.getByRole('radio', { name: 'Units' }).click();
+  await page.getByLabel('Units to redeem').fill('60');
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
+  const { orders } = await journey.sandbox.ask<{ orders: object[] }>('practiceBook', { person: 'nina' });
+  expect(orders.at(-1)).toMatchObject({ items: [{ units: 60 }] });
   await journey.open('GIVE_FEEDBACK_ROUTE');
   await expect(page.getByText('Give us feedback')).toBeVisible();
   await page.clock.runFor(5000);
@@ -582,7 +604,6 @@ test('a sale that never arrived is not mistaken for one of the same amount in an
       { fund: FUND, amount: 40_000, folio: '2222/22' },
     ],
   });
-  const lines = await readLines(page);
   await journey.start('arjun');
   const sell = async (place: number) => {
     await journey.open(HOLDING, holdings[place]);
@@ -597,8 +618,8 @@ test('a sale that never arrived is not mistaken for one of the same amount in an
   await journey.next('updateCartAndRedeem', { kind: 'fail', status: 0 });
   await sell(1);
 
-  // The toast may come and go within one step of the clock.
-  await journey.advanceUntil(() => lines.includes('Could not complete order. Kindly try again'));
+  await journey.advanceUntil(page.getByText('Could not complete order. Kindly try again'));
+  await page.getByRole('button', { name: 'Go back' }).click();
   expect(await soldBy('arjun', sandbox)).toEqual([5000]);
 });
 
@@ -656,6 +677,8 @@ test('typing replaces the units when the user returns to them', async ({ page, j
   await field.click();
   await page.keyboard.type('250');
   await expect(field).toHaveValue('250');
+  // Although the answer is lost, the sale is found by its worth.
+  await journey.next('updateCartAndRedeem', { kind: 'lose' });
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
   const { orders } = await sandbox.ask<{ orders: { items: { units?: number }[] }[] }>('book', { person: 'arjun' });
@@ -714,7 +737,7 @@ test('two sales that wait for a check of the bank account are both made', async 
   expect(await soldBy('arjun', sandbox)).toEqual([2000]);
 });
 
-test('the older form sells all that it shows, even if a SIP has bought while it was open', async ({
+test('the older form sells units, and then all that it shows, even if a SIP has bought while it was open', async ({
   page,
   journey,
 }) => {
@@ -727,26 +750,36 @@ test('the older form sells all that it shows, even if a SIP has bought while it 
     product: { id: String(FUND), referProduct: terms },
     ...{ currentAmount: 10_000, redeemableAmount: 10_000, redeemableUnits: 500 },
   };
+  await page.clock.install();
   await journey.start('arjun');
   await journey.open('REDEMPTION_ESTIMATE', { investmentTransaction });
   await page.getByText('Redeem by Units').click();
   await page.getByLabel('Units to redeem').pressSequentially('300');
   await page.getByText('Redeem by Value').click();
   await expect(amountField(page)).toHaveValue('6000');
+  const sell = async () => {
+    await page.getByRole('button', { name: 'CONFIRM' }).click();
+    // The last button is the filled one.
+    await page.getByRole('dialog').getByRole('button').last().click();
+    await expect(page.getByText('Redemption request submitted')).toBeVisible();
+  };
+  await page.getByText('Redeem by Units').click();
+  await sell();
+
+  await journey.open('REDEMPTION_ESTIMATE', { investmentTransaction });
   const all = page.getByRole('checkbox', { name: 'Redeem all' });
   await all.click();
-  await expect(amountField(page)).toHaveValue('10000');
+  await expect(amountField(page)).toHaveValue('4000');
   await journey.inBackground({ minutes: 5 }, () => journey.arrange('arjun', bought(100, 1)));
-  await expect(amountField(page)).toHaveValue('12000');
+  await expect(amountField(page)).toHaveValue('6000');
   await expect(all).toBeChecked();
-  await page.getByRole('button', { name: 'CONFIRM' }).click();
-  // The last button is the filled one.
-  await page.getByRole('dialog').getByRole('button').last().click();
-  await expect(page.getByText('Redemption request submitted')).toBeVisible();
-  expect(await soldBy('arjun', journey.sandbox)).toEqual([12_000]);
-  const sale = { fundName: 'Kotak Flexicap Fund', amount: '12000' };
+  await sell();
+  expect(await soldBy('arjun', journey.sandbox)).toEqual([6000, 6000]);
+  const sale = { fundName: 'Kotak Flexicap Fund', amount: '6000' };
   const pressed = (await journey.received('funnel')).filter(({ fields }) => fields.label === 'Button Clicked');
   expect(pressed.map(({ fields }) => JSON.parse(String(fields.metadata)))).toMatchObject([
+    { label: 'Confirm', ...sale },
+    { label: 'Redeem', ...sale },
     { label: 'Confirm', ...sale },
     { label: 'Redeem', ...sale },
   ]);

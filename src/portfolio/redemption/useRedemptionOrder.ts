@@ -6,7 +6,6 @@ import { HOLDING_CHANGED } from '@/invest/stillHeld';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
-import type { ToastOptions } from '@/platform/toast/types';
 import { GetRedemptionDetailsDocument } from './documents.generated';
 import { decisionOf, placeRedemption } from './placeRedemption';
 import { quantityOf, type RedemptionDetails, redemptionFigures } from './redemptionEntry';
@@ -20,7 +19,7 @@ type Folio = RedemptionRouteParams['investment'];
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
 
-/** The result of an order: the rupees that reach the bank, or the server's reason for a refusal. */
+/** The result of an order: the rupees that reach the bank, or why it was not placed. */
 type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string };
 
 /** The decided sale, with what could be sold before it: newer data may already exclude its units. */
@@ -57,17 +56,13 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const awaitingBankCheck = useRef<{ sale: DecidedSale; token?: string }>(undefined);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
-  /** A user on another screen has already been told, with the name of the fund. */
-  const showToast = (text: string, options: Partial<ToastOptions>) => {
-    if (navigation.isFocused()) toast.show({ text, ...options });
-  };
   const showOutcome = (outcome: SaleEnding, sale: DecidedSale) => {
     if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.credit.toFixed(2) });
     else if (outcome.code === HOLDING_CHANGED) {
-      showToast(outcome.text ?? NOT_PLACED, { duration: 8000 });
+      // A user on another screen has already been told, with the name of the fund.
+      if (navigation.isFocused()) toast.show({ text: outcome.text ?? NOT_PLACED, duration: 8000 });
       client.refetchQueries({ include: [GetRedemptionDetailsDocument] }).catch(console.debug);
-    } else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
-    else showToast(NOT_PLACED, { type: 'danger' });
+    } else if (!outcome.isOffline) setEnding({ is: 'refused', text: outcome.text ?? NOT_PLACED });
   };
   const order = useSale(
     withFolio(investmentTransaction.product.referProduct.fundName, folio),
