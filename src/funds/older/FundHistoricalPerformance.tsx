@@ -65,6 +65,8 @@ export function FundHistoricalPerformance({
 }: FundHistoricalPerformanceProps) {
   const query = useGetHistoricalPerformanceQuery({
     variables: { fundId: isin, startDate: getReadableDate(launchDate), endDate: getReadableDate(new Date()) },
+    // The cache is stored, and each day would add another curve with thousands of points.
+    fetchPolicy: 'no-cache',
   });
   return (
     <View>
