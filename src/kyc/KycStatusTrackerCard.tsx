@@ -6,6 +6,7 @@ import { KycTrackerStep, SimplifiedKycTrackStatus } from '@/names/schemaEnums';
 import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { commonConstants } from '@/services/assets';
+import { lookup } from '@/services/lookup';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -33,7 +34,7 @@ const styles = StyleSheet.create({
 
 function stepOf({ step, status, title, subTitle, description }: NonNullable<MileStone>): Step {
   const isRefused = status === SimplifiedKycTrackStatus.FAIL;
-  const { icon, color } = SIGNS[status ?? SimplifiedKycTrackStatus.NOT_INITIATED];
+  const { icon, color } = lookup(SIGNS, status, Standing.toCome);
   return {
     icon,
     color,
