@@ -43,6 +43,8 @@ const styles = StyleSheet.create({
   // Without a height of its own, it moves nothing when it appears.
   behind: { height: 0, overflow: 'visible', alignItems: 'center', justifyContent: 'flex-end' },
   note: {
+    // On phones, only an absolute view gets its size in a parent without a height.
+    position: 'absolute',
     flexDirection: 'row',
     alignItems: 'center',
     gap: DIMENS.mediumMargin,

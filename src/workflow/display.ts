@@ -17,7 +17,7 @@ export interface View {
   isLoading: boolean;
   /** For the placeholders: the canvas will show fields, not cards. */
   isForm: boolean;
-  /** The sums on the page don't yet include a change that the user has just made. */
+  /** The sums or records on the page don't yet include a change that the user has just made. */
   isBehind: boolean;
   /** The last read failed, and should be repeated while the user stays. */
   hasReadFailed: boolean;
@@ -72,7 +72,10 @@ export class Display {
     const { drawing } = this;
     if (!drawing?.isReady) return false;
     const isFollowing = this.updatesRunning > 0 && drawing.readAt.changes !== changeCount();
-    return (isFollowing || isChangingElsewhere(drawing)) && showsSums(drawing.definition);
+    if (!isFollowing && !isChangingElsewhere(drawing)) return false;
+    const { name } = drawing.definition;
+    const isList = this.page.host.workflow.canvases.some((each) => 'listedOn' in each && each.listedOn === name);
+    return isList || showsSums(drawing.definition);
   }
 
   /** The return is being changed, so the sums on the page may be outdated. */
