@@ -72,7 +72,12 @@ export function ConsentRow({ consent }: { consent: InvestConsent }) {
           {isTicked ? <Icon name="checkbox-filled" type="active" /> : <Icon color={color} name="checkbox-blank" />}
         </Touchable>
       </Animated.View>
-      <TextView color={isRefused ? Color.Error : Color.Text2} style={styles.text} type={TextType.Subtitle2}>
+      <TextView
+        accessibilityLiveRegion={isRefused ? 'polite' : 'none'}
+        color={isRefused ? Color.Error : Color.Text2}
+        style={styles.text}
+        type={TextType.Subtitle2}
+      >
         Before proceeding, please read and agree to <Link>Terms and Conditions</Link> and <Link>Privacy policy</Link>
       </TextView>
     </View>

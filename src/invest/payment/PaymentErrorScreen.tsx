@@ -54,7 +54,7 @@ export default function PaymentErrorScreen() {
           source={{ uri: GENERIC_ERROR_IMAGE_URL }}
           style={{ width: 250, height: 250, flexShrink: 1 }}
         />
-        <TextView color={Color.Text3} style={styles.message} type={TextType.Body}>
+        <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={styles.message} type={TextType.Body}>
           {message}
         </TextView>
         {hasTwo ? null : (

@@ -171,7 +171,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
             />
           </View>
           {problem ? (
-            <TextView color={Color.Error} style={styles.centred} type={TextType.Tag}>
+            <TextView accessibilityLiveRegion="polite" color={Color.Error} style={styles.centred} type={TextType.Tag}>
               {problem}
             </TextView>
           ) : null}

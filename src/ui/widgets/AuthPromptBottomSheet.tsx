@@ -162,7 +162,11 @@ function Question({ navigation, isTicked, onTick, onAccept, onDecline, onLink }:
             )}
           </Touchable>
         </Animated.View>
-        <TextView color={Color.ContrastText} style={[styles.plain, styles.sentence]}>
+        <TextView
+          accessibilityLiveRegion={isHighlighted ? 'polite' : 'none'}
+          color={Color.ContrastText}
+          style={[styles.plain, styles.sentence]}
+        >
           <TextView color={isHighlighted ? Color.Text12 : Color.ContrastText} style={styles.plain}>
             Please read and agree to the Terms and Conditions and Privacy Policy of (i)
           </TextView>
