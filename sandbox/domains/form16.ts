@@ -16,7 +16,7 @@ function valuesInComment(file: Buffer): Record<string, unknown> {
   return found ? JSON.parse(found) : {};
 }
 
-const opens = (file: Buffer, password = '') =>
+export const opens = (file: ArrayBuffer | Buffer, password = '') =>
   PDFDocument.load(file, { password, updateMetadata: false }).then(
     () => true,
     () => false,

@@ -10,8 +10,8 @@ export const domain: Domain = {
       return { success: true };
     },
     'POST /gateway/orders/:id/pay': async (request, { world }, { id = '' }) => {
-      const { amount } = (await request.json()) as { amount: number };
-      return gatewayOf(world).pay(id, amount);
+      const { amount, method } = (await request.json()) as { amount: number; method?: string };
+      return gatewayOf(world).pay(id, amount, method);
     },
     'POST /gateway/orders/:id/fail': async (request, { world }, { id = '' }) => {
       const { reason } = (await request.json()) as { reason: string };

@@ -2,6 +2,7 @@ import { type Context, type Domain, refusal, signedIn } from '../domain';
 import type { Person } from '../people';
 import { type Import, type ImportStage, importsOf, stageOf, startImport } from '../person/imports';
 import type { World } from '../world';
+import { opens } from './form16';
 import { proofsOf, taxSavingYears } from './imports/proofs';
 
 /** The address to which users forward the registrar's mail. */
@@ -126,16 +127,19 @@ export const domain: Domain = {
       },
     },
     Mutation: {
-      uploadCasDocs(
+      async uploadCasDocs(
         _: unknown,
         {
           email = null,
           pan = null,
           casDocs,
-        }: ImportRequest & { casDocs?: { password?: string | null; file?: unknown } | null },
+        }: ImportRequest & { casDocs?: { password?: string | null; file?: File | null } | null },
         context,
       ) {
         if (!casDocs?.file) throw refusal('Choose the statement first.');
+        if (!(await opens(await casDocs.file.arrayBuffer(), casDocs.password ?? undefined))) {
+          throw refusal('The statement does not open with this password.');
+        }
         const upload = { source: 'UPLOAD', email, pan, mailbox: null, autoTracking: false } as const;
         return { externalId: startImport(signedIn(context), context.world, upload).id };
       },

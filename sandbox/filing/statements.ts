@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { platforms } from '@/filing/canvases/gainsByStatement/platforms';
 import { type Context, refusal, signedIn } from '../domain';
 import { SANDBOX_PASSWORD } from '../people';
 import { perPerson } from '../world';
@@ -175,6 +176,7 @@ export const statementQueries = {
 
 export const statementMutations = {
   uploadFile: async (_: unknown, { file, excelType, password, ...which }: Upload, context: Context) => {
+    if (excelType && !platforms.some(({ code }) => code === excelType)) throw refusal('No broker has this code.');
     const id = randomUUID();
     const fileName = file.name.toLowerCase();
     tasksOf(signedIn(context), context.world).set(id, {

@@ -176,7 +176,8 @@ const ROWS: Row[] = [
     'sbi',
     'SBI Bluechip Fund',
     'Large Cap',
-    { mode: 'REGULAR', directPlan: 725, portfolio: 725, growth: 12.5, expense: 1.64 },
+    // Labelled like its direct plan, so that the app has one to leave out of the expert picks.
+    { mode: 'REGULAR', directPlan: 725, portfolio: 725, growth: 12.5, expense: 1.64, labels: [2] },
   ],
   [
     1111,

@@ -3,10 +3,14 @@ import type { Clock } from '../clock';
 import { refusal } from '../domain';
 import { perWorld } from '../world';
 
+export type PaymentMethod = 'upi' | 'netbanking';
+
 export interface GatewayOrder {
   readonly id: string;
   /** Whole paise. */
   readonly amount: number;
+  /** The only way to pay it in the checkout; undefined if any will do. */
+  readonly method: PaymentMethod | undefined;
   paymentId: string | null;
   paidAt: Date | null;
   /** Reason of the last failed payment. */
@@ -35,10 +39,11 @@ export class Gateway {
 
   constructor(private readonly clock: Clock) {}
 
-  open(rupees: number): GatewayOrder {
+  open(rupees: number, method?: PaymentMethod): GatewayOrder {
     const order = {
       id: token('order'),
       amount: Math.round(rupees * 100),
+      method,
       paymentId: null,
       paidAt: null,
       failure: null,
@@ -59,10 +64,13 @@ export class Gateway {
   }
 
   /** Marks an order as paid. Paying again returns the same result. */
-  pay(id: string, amount: number): PaymentResult {
+  pay(id: string, amount: number, method?: string): PaymentResult {
     const order = this.order(id);
     if (amount !== order.amount) {
       throw refusal(`The checkout asks for ${amount} paise, the order for ${order.amount}.`, 'BAD_REQUEST_ERROR');
+    }
+    if (method && order.method && method !== order.method) {
+      throw refusal(`This order can only be paid by ${order.method}.`, 'BAD_REQUEST_ERROR');
     }
     order.paymentId ??= token('pay');
     order.paidAt ??= this.clock.now();

@@ -1,4 +1,4 @@
-import type { InvestmentType, OrderType } from '@/names/schemaEnums';
+import type { InvestmentType, OrderType, PaymentMode } from '@/names/schemaEnums';
 import { dayOf, parseIsoDay } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
@@ -10,7 +10,7 @@ import type { World } from '../world';
 import type { NewItem, Order } from './book';
 import { bookOf } from './books';
 import { investmentIn, spendToken } from './confirmation';
-import { gatewayOf } from './gateway';
+import { gatewayOf, type PaymentMethod } from './gateway';
 import { amountProblem, isSip, unavailableReason } from './limits';
 
 export interface CartItem {
@@ -24,6 +24,8 @@ export interface OrderRequest {
   sourceValue?: string | null;
   items?: (CartItem | null)[] | null;
   sipDate?: number | null;
+  /** How the user wants to pay. */
+  mode?: PaymentMode | null;
 }
 
 const ORDER_TYPES: Partial<Record<InvestmentType, OrderType>> = {
@@ -74,10 +76,12 @@ const totalOf = (items: readonly NewItem[]) => items.reduce((sum, { amount }) =>
 const sipDateOf = ({ items, sipDate }: OrderRequest) =>
   (items ?? []).some((item) => item?.itemType && isSip(item.itemType)) ? (sipDate ?? null) : null;
 
+const METHODS: Record<PaymentMode, PaymentMethod> = { UPI: 'upi', NET_BANKING: 'netbanking' };
+
 function openCheckout(person: Person, world: World, request: OrderRequest, items: NewItem[], account: BankAccount) {
   const total = totalOf(items);
   const gateway = gatewayOf(world);
-  const { id } = gateway.open(total);
+  const { id } = gateway.open(total, request.mode ? METHODS[request.mode] : undefined);
   bookOf(person, world).add(world.clock.now(), items, {
     gatewayId: id,
     accountId: account.id,
@@ -114,6 +118,7 @@ export function placeOlderOrder(person: Person, world: World, request: OrderRequ
 const DEBITED_BEFORE = 2;
 
 export interface Schedule {
+  orderType?: OrderType | null;
   firstInstallmentDate?: string | null;
   mandateId?: string | null;
 }
@@ -130,7 +135,10 @@ export function scheduleOrder(
   const sipDate = sipDateOf(request);
   const debitOn = sipDate ? Math.max(today, first - DEBITED_BEFORE) : first;
   const items = checkedItems(person, world, request);
-  const mandateId = request.orderScheduleInfo?.mandateId;
+  const { mandateId, orderType } = request.orderScheduleInfo ?? {};
+  if (orderType && items.some(({ type }) => type !== orderType)) {
+    throw refusal('This order names two kinds of investment.');
+  }
   const mandate = lastingMandateCovering(totalOf(items), person, world, ({ externalId }) => externalId === mandateId);
   if (!mandate) throw refusal('This order needs an approved mandate that allows its amount.');
   spendToken(investmentIn(items.map(({ fundId }) => fundId)), request.token, person, world);

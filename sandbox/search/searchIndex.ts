@@ -21,14 +21,23 @@ export interface SearchRequest {
   distinct?: number | boolean;
   restrictSearchableAttributes?: readonly string[];
   attributesToRetrieve?: readonly string[];
+  typoTolerance?: boolean;
 }
 
 const words = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
 
-/** Whether each typed word is the beginning of a word in the record. */
-function hasWords(record: SearchRecord, typed: readonly string[], attributes: readonly string[]): boolean {
+type Comparison = (typed: string, word: string) => boolean;
+
+const isBeginning: Comparison = (typed, word) => word.startsWith(typed);
+
+/** Whether one letter or digit was mistyped. */
+const isMistyped: Comparison = (typed, word) =>
+  typed.length > 3 && typed.length === word.length && [...typed].filter((sign, at) => sign !== word[at]).length === 1;
+
+/** Whether each typed word stands for a word in the record. */
+function hasWords(record: SearchRecord, typed: readonly string[], attributes: readonly string[], is: Comparison) {
   const known = attributes.flatMap((path) => valuesAt(record, path)).flatMap((value) => words(String(value)));
-  return typed.every((word) => known.some((other) => other.startsWith(word)));
+  return typed.every((word) => known.some((other) => is(word, other)));
 }
 
 function keepFew(records: SearchRecord[], attribute: string, few: number): SearchRecord[] {
@@ -51,7 +60,14 @@ export function search(index: SearchIndex, request: SearchRequest) {
   const typed = words(request.query ?? '');
   const matches = readFilters(request.facetFilters, request.numericFilters);
   const attributes = request.restrictSearchableAttributes ?? index.searched;
-  const found = index.records.filter((record) => matches(record) && hasWords(record, typed, attributes));
+  const find = (is: Comparison) =>
+    index.records.filter((record) => matches(record) && hasWords(record, typed, attributes, is));
+  const exact = find(isBeginning);
+  // The service corrects what was mistyped, unless the request forbids it.
+  const found =
+    exact.length > 0 || request.typoTolerance === false
+      ? exact
+      : find((word, other) => isBeginning(word, other) || isMistyped(word, other));
   const kept = distinct && index.distinctBy ? keepFew(found, index.distinctBy, Number(distinct)) : found;
   const hits = kept.slice(page * hitsPerPage, (page + 1) * hitsPerPage);
   return {
