@@ -15,7 +15,7 @@ async function changePassword(page: Page, from: string, to: string) {
   await page.getByRole('button', { name: 'CONTINUE' }).tap();
 }
 
-test('a new password needs the old one, and ends the session', async ({ page, journey }) => {
+test('a new password needs the old one, and ends the session', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await journey.open('PROFILE_ROUTE');
   await expect(page.getByText('Asha Menon')).toBeVisible();
@@ -24,10 +24,13 @@ test('a new password needs the old one, and ends the session', async ({ page, jo
   await changePassword(page, 'not-my-password', 'a-new-password');
   await expect(page.getByText('Wrong old password')).toBeVisible();
   await journey.next('changePassword', { kind: 'lose' });
-  await changePassword(page, SANDBOX_PASSWORD, 'a-new-password');
+  await changePassword(page, SANDBOX_PASSWORD, ' a new password');
   await expect(page.getByText('Password has been changed successfully')).toBeVisible();
   await expect(page.getByText('Logged out successfully')).toBeVisible();
   await expect.poll(async () => (await journey.stored()).TOKEN).toBeUndefined();
+  // A blank counts, too.
+  const signIn = 'loginAndGetVerifiedContacts(email: "asha@example.in", password: " a new password") { userId }';
+  expect(await sandbox.graphql(`mutation { ${signIn} }`)).toMatchObject({ data: { loginAndGetVerifiedContacts: {} } });
 });
 
 test('the FAQ can be searched, and the support can be reached by mail', { tag: '@main' }, async ({ page, journey }) => {
@@ -39,7 +42,8 @@ test('the FAQ can be searched, and the support can be reached by mail', { tag: '
     .first()
     .tap();
   await page.getByRole('button', { name: 'Contact Us' }).tap();
-  await expect(page.getByText('Email for tax filing')).toBeVisible();
+  await page.getByText('Email for tax filing').tap();
+  await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toContain('mailto:support@');
 });
 
 test('a failed search of the FAQ does not show the results of an earlier one', async ({ page, journey }) => {
@@ -336,6 +340,10 @@ test('the app lock is offered as soon as the phone has a lock, and stays off whi
   await expect(page.getByText(/^App Lock is still off: .* free some storage/)).toBeVisible();
   await expect(lock).not.toBeChecked();
   await page.evaluate('makeRoom()');
+  // Only who can unlock the phone can switch it.
+  await journey.device({ appLock: { secure: true, unlocks: false } });
+  await lock.click();
+  await journey.device({ appLock: { secure: true, unlocks: true } });
   await lock.click();
   await expect(lock).toBeChecked();
   await expect.poll(async () => (await journey.stored()).isAppLockEnabled).toBe('true');

@@ -207,7 +207,8 @@ test.describe('a phone code', () => {
   test('is read from the message, and does not take the number of an investor', async ({ page, journey, sandbox }) => {
     const numberOfAsha = '9820011007';
     await givePhone(page, numberOfAsha);
-    await sandbox.ask('sms', { text: `${await journey.codeFor(numberOfAsha)} is your Vontra code.` });
+    const code = await journey.codeFor(numberOfAsha);
+    await sandbox.ask('sms', { text: `${numberOfAsha}: ${code} is your Vontra code.` });
     await expect(page.getByText('This number already exists with another account.')).toBeVisible();
     await press(page, 'Use another number');
     await expect(page.getByLabel('Mobile number')).toHaveValue(numberOfAsha);

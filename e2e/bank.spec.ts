@@ -194,9 +194,14 @@ test('the document for a refused account arrives unchanged, though the answer is
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
-for (const [what, field, begin] of [
-  ['sale', 'Amount to redeem', (page: Page) => page.getByRole('button', { name: 'Redeem' }).click()],
-  ['purchase', 'Investment amount', (page: Page) => page.getByRole('button', { name: /^Lumpsum/ }).click()],
+for (const [what, field, url, begin] of [
+  ['sale', 'Amount to redeem', '/bank', (page: Page) => page.getByRole('button', { name: 'Redeem' }).click()],
+  [
+    'purchase',
+    'Investment amount',
+    '/bankDetailsVerification',
+    (page: Page) => page.getByRole('button', { name: /^Lumpsum/ }).click(),
+  ],
 ] as const) {
   test(`a half-typed ${what} is kept below a link to the bank account, whose documents are sent there`, async ({
     page,
@@ -210,7 +215,8 @@ for (const [what, field, begin] of [
     else await journey.open('NEW_FUND_ROUTE', { fundId: FUND, folioType: 'real' });
     await begin(page);
     await page.getByLabel(field).fill('7000');
-    await sandbox.ask('link', { url: '/bank' });
+    await sandbox.ask('bankCheck', { person: 'kabir', check: 'failed' });
+    await sandbox.ask('link', { url });
     await page.getByRole('button', { name: /^Upload cancelled cheque/ }).click();
     await pickCheque(page);
     await page.getByRole('button', { name: 'Upload', exact: true }).click();
@@ -441,7 +447,8 @@ test('an account that was verified in the meantime is not put under review again
   const corrections = () => journey.sandbox.ask('bankCorrections', { person: 'meera' });
   await journey.arrange('meera', { bank: 'failed' });
   await journey.start('meera');
-  await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'profile' });
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Complete your account setup').click();
   await page.getByRole('button', { name: /^Upload cancelled cheque/ }).click();
   await pickCheque(page);
   await journey.arrange('meera', { bank: 'verified' });
@@ -811,9 +818,12 @@ test('two accounts at one bank whose numbers end alike can be told apart', async
 });
 
 test('the account that receives redemptions can only be changed with documents', async ({ page, journey }) => {
+  await journey.next('GetUserDetailsSummary', { kind: 'refuse', message: 'Not now' });
   await journey.open('BANK_DETAILS_ROUTE');
   await journey.start('kabir');
   await expect(page.getByRole('button', { name: /^Upload cancelled cheque/ })).toBeVisible();
+  await expect(page.getByText('We could not load your bank account.')).toBeVisible();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('50100123000081')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Change details' })).toBeHidden();
   await expect(page.getByLabel('Confirm account number')).toBeHidden();

@@ -100,14 +100,15 @@ test('the page of a document no longer names an employer that was deleted from t
   await page.getByRole('button', { name: 'Upload another Form 16' }).tap();
   await pick(page, 'kestrel.pdf', await form16({ read: { tan: 'MUMK01234B', nameOfEmployer: 'Kestrel Mills' } }));
   await expect(page.getByText('Form-16 Identified')).toHaveCount(2);
-  const lookAtReturn = async () => {
+  const lookAtReturn = async (...changes: [mutation: string, args: object][]) => {
     await press(page, 'View My ITR Form');
     await expect(page.getByText('About You')).toBeVisible();
-    await enter(journey, 'meera', [['deleteSalary', { index: 0 }]]);
+    await enter(journey, 'meera', [...changes, ['deleteSalary', { index: 0 }]]);
     await page.goBack();
     await press(page, 'Yes');
   };
-  await lookAtReturn();
+  // The other employer only gets a corrected name.
+  await lookAtReturn(['updateSalary', { index: 1, salary: { nameOfEmployer: 'Kestrel Mills Limited' } }]);
   await expect(page.getByText('infinia.pdf')).toHaveCount(0);
   await expect(page.getByText('kestrel.pdf')).toBeVisible();
   await lookAtReturn();

@@ -205,7 +205,8 @@ test('four answers lead to a type of funds, and later the same card opens it dir
 test('a link to an expert pick opens its funds above the list of all picks', async ({ page, journey }) => {
   await journey.open('SOCIAL_LABELS_ROUTE', { id: '2' });
   await journey.start('asha');
-  await expect(page.getByText('Morningstar Rating').first()).toBeVisible();
+  await expect(page.getByText('SBI Bluechip Fund', { exact: true })).toBeVisible();
+  await expect(page.getByText(/Regular/)).toBeHidden();
   await journey.sandbox.ask('link', { url: '/social-label?id=3' });
   await expect(page.getByText('Ahead of its category over three and over five years.')).toHaveCount(1);
   await page.getByRole('button', { name: 'Back' }).click();

@@ -28,7 +28,10 @@ test('from explore to a fund, its chart and the invest screen', { tag: '@main' }
   await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeHidden();
 
   await page.getByRole('switch', { name: 'Compare with category avg.' }).click();
+  const rateOf = async (name: string) =>
+    (await page.getByText(name, { exact: true }).first().locator('..').innerText()).replace(name, '');
   await expect(page.getByText('This fund').first()).toBeVisible();
+  expect(await rateOf('Category')).not.toBe(await rateOf('This fund'));
 
   await page.getByRole('button', { name: /^Lumpsum/ }).click();
   await expect(page.getByText('Investment Details')).toBeVisible();

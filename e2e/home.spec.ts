@@ -256,14 +256,15 @@ test('a visitor who wants to file a return lands in the tax centre, one who open
 
 test('packs, fund types, collections and trends open their pages', { tag: '@main' }, async ({ page, journey }) => {
   await journey.start('asha');
-  const opens = async (wanted: Locator, screen: string) => {
+  const opens = async (wanted: Locator, screen: string, text?: string) => {
     await scrollTo(page, wanted);
     await wanted.click();
     await journey.sees(screen);
+    if (text) await expect(page.getByText(text)).toBeVisible();
     await page.goBack();
     await journey.sees('MainScreen');
   };
-  await opens(page.getByText('Steady Growth Pack'), 'PackScreen');
+  await opens(page.getByText('Steady Growth Pack'), 'PackScreen', 'Invest one time');
   await opens(page.getByText('View all packs'), 'PackListScreen');
   await opens(page.getByText('Small caps'), 'FundList');
   await opens(page.getByText('First steps'), 'FundList');

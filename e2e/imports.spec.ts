@@ -141,6 +141,9 @@ test('a mailbox is tracked, refreshed twice a day, and its auto-update is turned
 
   await journey.advance({ hours: 2 });
   await journey.open('IMPORT_FUNDS_TRACKER');
+  await journey.next('GenerateCasStatementAsync', { kind: 'refuse', message: 'Not now.' });
+  await press(page, 'Refresh');
+  await expect(page.getByText('Refresh failed. Not now.')).toBeVisible();
   // The change at the server counts, not whether its answer arrives.
   await journey.next('GenerateCasStatementAsync', { kind: 'lose' });
   await press(page, 'Refresh');
@@ -175,18 +178,30 @@ test('auto-update that was turned off by mistake can be turned on again, though 
   await press(page, 'Disable anyway');
   await expect(page.getByText('Successfully disabled auto-update')).toBeVisible();
 
+  const connect = async (address: string) => {
+    await press(page, 'Connect with Google');
+    await page.getByPlaceholder('Another address').fill(address);
+    await press(page, 'Use this address');
+  };
+  const listed = async () => {
+    const query = '{ externalFundsHistory { autoTrackingEnabled } }';
+    return (await sandbox.ask<{ data: object }>('graphql', { person: 'asha', query })).data;
+  };
   await press(page, 'Enable auto-update');
-  await press(page, 'Connect with Google');
-  await page.getByPlaceholder('Another address').fill(email);
-  await press(page, 'Use this address');
+  await connect(email);
   await journey.advanceUntil(page.getByText('Reading the statement'));
   await sandbox.ask('advance', { minutes: 1 });
-  const query = '{ externalFundsHistory { autoTrackingEnabled } }';
-  const { data } = await sandbox.ask<{ data: object }>('graphql', { person: 'asha', query });
-  expect(data).toEqual({ externalFundsHistory: [{ autoTrackingEnabled: true }] });
+  expect(await listed()).toEqual({ externalFundsHistory: [{ autoTrackingEnabled: true }] });
   // Not to the same page, from which the user has come.
   await page.goBack();
   await expect(page.getByText('Import Funds')).toBeHidden();
+
+  // Another mailbox is read once, but not every month.
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'AUTO' });
+  await page.getByText('Allow auto-update of portfolio every month').tap();
+  await connect('asha@gmail.com');
+  const once = { autoTrackingEnabled: false };
+  await expect.poll(listed).toEqual({ externalFundsHistory: expect.arrayContaining([once]) });
 });
 
 test('only one statement is forwarded at a time, and a failed import can be started over', async ({
@@ -194,6 +209,7 @@ test('only one statement is forwarded at a time, and a failed import can be star
   journey,
   sandbox,
 }) => {
+  await journey.arrange('asha', { imports: [{ status: 'IMPORTED', email: 'asha@work.example' }] });
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
   await press(page, 'Submit');
@@ -321,6 +337,10 @@ test('proofs of tax-saving investments are sent by mail or downloaded', async ({
   const names: string[] = [];
   page.on('download', (download) => names.push(download.suggestedFilename()));
   await page.getByText('ELSS (80C)').tap();
+  await page.route('**/get-provisional-statement-v3/**', (route) => route.fulfill({ status: 503 }), { times: 1 });
+  await press(page, 'Download');
+  await expect(page.getByText("Couldn't download your report for the selected financial year.")).toBeVisible();
+  await page.getByText('ELSS (80C)').tap();
   await press(page, 'Download');
   await expect(page.getByText(/^Successfully downloaded your report\(s\)/)).toBeVisible();
   await expect.poll(() => names).toEqual([expect.stringMatching(/380-7\.pdf$/), expect.stringMatching(/380-8\.pdf$/)]);
@@ -334,6 +354,9 @@ test('proofs of tax-saving investments are sent by mail or downloaded', async ({
   await expect(page.getByText(/^\d{4}-\d\d: You will receive Elss reports/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Email Report' })).toBeEnabled();
   await expect(page.getByRole('radio').last()).toBeChecked();
+  names.length = 0;
+  await press(page, 'Download');
+  await expect.poll(() => names).toEqual([expect.stringMatching(/380-7\.pdf$/)]);
 });
 
 test('the year that is proposed for proofs stays selected, though a new year begins', async ({ page, journey }) => {
@@ -361,6 +384,9 @@ test('auto-update is turned off for one mailbox at a time', async ({ page, journ
   await journey.arrange('asha', { imports });
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_TRACKER');
+  await press(page, 'Menu of two@gmail.com');
+  await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
+  await press(page, 'Keep it enabled');
   await press(page, 'Menu of one@gmail.com');
   await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
   await expect(page.getByRole('dialog').getByText('one@gmail.com')).toBeVisible();

@@ -85,6 +85,9 @@ test('a first payment needs the terms, and the server stores that they were acce
   await page.getByRole('button', { name: 'Proceed to payment' }).click();
   await expect(terms).not.toBeChecked();
   await journey.sees('InvestmentDetails');
+  await page.getByRole('link', { name: 'Terms and Conditions' }).click();
+  await expect(terms).toBeHidden();
+  await page.goBack();
   await terms.click();
   await page.getByRole('button', { name: 'Proceed to payment' }).click();
   await journey.sees('PaymentScreen');
@@ -346,8 +349,10 @@ test('the form is unchanged after a switch to another app, and a press waits for
   await journey.inBackground({ minutes: 2 });
   await journey.sandbox.ask('held', { operation: 'getAllBankAccounts' });
   await expect(field).toBeFocused({ timeout: 1 });
-  await page.getByRole('button', { name: 'Proceed to payment' }).click();
-  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeDisabled();
+  const pay = page.getByRole('button', { name: 'Proceed to payment' });
+  await pay.click();
+  await expect(pay).toBeDisabled();
+  await expect(pay.getByLabel('Loading')).toBeVisible();
   await answers();
   await expect(page.getByText('Choose payment mode')).toBeVisible();
   await expect(page.getByText('₹ 2,000')).toBeVisible();

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { choosePhoto, photo, sign } from './uploads';
+import { choosePhoto, otherPhoto, photo, sign } from './uploads';
 
-async function pick(page: Page, title: string): Promise<void> {
-  await choosePhoto(page, () => page.getByRole('button', { name: title }).tap());
+async function pick(page: Page, title: string, picture = photo): Promise<void> {
+  await choosePhoto(page, () => page.getByRole('button', { name: title }).tap(), 'image/png', picture);
   await page.getByRole('button', { name: 'GOT IT' }).tap();
   await expect(page.getByRole('button', { name: `${title}, change the picture` })).toBeVisible();
 }
@@ -21,7 +21,7 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   await pick(page, 'Upload PAN card front side');
   await page.getByRole('radio', { name: 'Passport' }).tap();
   await pick(page, 'Upload Passport front side');
-  await pick(page, 'Upload Passport back side');
+  await pick(page, 'Upload Passport back side', otherPhoto);
 
   await page.getByLabel('Passport number').fill('A123456');
   await expect(page.getByText('Invalid Passport number. Please verify.')).toBeVisible();
@@ -38,6 +38,9 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   await page.getByLabel('Mother’s Name').fill('Lata');
   await page.getByLabel('Place of Birth').fill('Pune');
   await page.getByRole('button', { name: 'NEXT' }).tap();
+  // A mistyped digit does not find the next town.
+  await page.getByLabel('PIN Code').fill('560035');
+  await expect(page.getByText('Enter a valid PIN code')).toBeVisible();
   await page.getByLabel('PIN Code').fill('560034');
   await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
   await expect(page.getByLabel('City')).toHaveValue('Bengaluru');
@@ -50,6 +53,9 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   await journey.open('KYC_DIGI_SIGN_ROUTE');
 
   // The signature stays after a refusal, and a lost answer does not hide that it was sent.
+  await sign(page);
+  await page.getByRole('button', { name: 'CLEAR' }).tap();
+  await expect(page.getByRole('button', { name: 'SUBMIT' })).toBeDisabled();
   await sign(page);
   // The code that turns the signature into a picture was loaded with the page.
   await page.route('**/*.js', (route) => route.abort());
@@ -69,7 +75,7 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   expect(documents).toMatchObject({
     panCard: photo.length,
     passportFront: photo.length,
-    passportBack: photo.length,
+    passportBack: otherPhoto.length,
     selfieWithAddressProof: photo.length,
     photograph: photo.length,
     signature: expect.any(Number),

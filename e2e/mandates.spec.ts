@@ -29,6 +29,7 @@ test('auto-pay: the proposed limit, the bank, and the mandate in the list', { ta
   await page.getByRole('button', { name: 'Try again' }).click();
   await confirmLimit(page, '₹ 40,000');
   await pay(page);
+  await expect(page.getByText('Mandate successful')).toBeVisible();
   await expect(page.getByText(/^You have setup a mandate of ₹40,000 for your .+ account$/)).toBeVisible();
 
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
@@ -197,9 +198,14 @@ test('a mandate that the bank approves after its checkout was left is recognised
 for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
   test(`a mandate with an unknown outcome is confirmed once it is known: ${place}`, async ({ page, journey }) => {
     let isCut = false;
+    let cuts = 0;
     await page.route(
       () => isCut,
-      (route) => (/processMandate/.test(route.request().postData() ?? '') ? route.abort() : route.fallback()),
+      (route) => {
+        if (!/processMandate/.test(route.request().postData() ?? '')) return route.fallback();
+        cuts += 1;
+        return route.abort();
+      },
     );
     await needAutoPay(journey);
     await page.clock.install();
@@ -208,6 +214,7 @@ for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
     await confirmLimit(page, '₹ 40,000');
     await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
     isCut = true;
+    if (place === 'at the sheet') await journey.device({ online: false });
     await pay(page);
     const message = page.getByText(/We do not know yet whether your mandate is set up/);
     if (place === 'on another screen') {
@@ -219,6 +226,11 @@ for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
       await page.getByRole('button', { name: 'Cancel' }).click();
       await page.goBack();
       await expect(message).toBeVisible();
+    }
+    if (place === 'at the sheet') {
+      await journey.device({ online: true });
+      // Each check tries five times. More than one of them fails.
+      await journey.advanceUntil(() => cuts > 20);
     }
     isCut = false;
     const outcome =
@@ -405,7 +417,11 @@ test('on a phone without a lock, a mandate is cancelled by mail', async ({ page,
   await expect
     .poll(async () => JSON.stringify(await journey.received('opener')))
     .toContain('Mandate%20Cancellation%20request');
-  await expect(menu).toBeVisible();
+  // The other item of the menu leads to the SIPs.
+  await menu.click();
+  await page.getByRole('menuitem', { name: 'Pause SIPs' }).click();
+  await page.getByRole('button', { name: 'Pause', exact: true }).click();
+  await expect(page.getByText(/^Active SIPs/)).toBeVisible();
 });
 
 test('a SIP that changes its plan gets a mandate on the way', async ({ page, journey, sandbox }) => {
@@ -428,6 +444,8 @@ test('a SIP that changes its plan gets a mandate on the way', async ({ page, jou
 
 test('a mandate is created for the account whose menu was used', async ({ page, journey, sandbox }) => {
   await sandbox.ask('flags', { VONTRA_MANDATE_V2: true });
+  // The other account is not verified.
+  await journey.arrange('kabir', { bank: 'failed' });
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await journey.start('kabir');
   await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
@@ -489,6 +507,12 @@ test('the older page sets up a mandate for the account that it shows', async ({ 
   await expect(checkout(page).getByText('emandate, SBIN')).toBeVisible();
   // It closes before it would time out.
   await expect(page.getByText('Your primary account has changed meanwhile.')).toBeHidden({ timeout: 500 });
+  await pay(page);
+  await expect(page.getByText('Mandate request submitted')).toBeVisible();
+  // Not to the page that would set up a second one.
+  await page.goBack();
+  await expect(page.getByText('Mandate instructions')).toBeHidden();
+  await expect(page.getByText('Mandate request submitted')).toBeHidden();
 });
 
 test('the older page asks the user to check its proposal again after a mandate was set up on another device', async ({
@@ -499,6 +523,10 @@ test('the older page asks the user to check its proposal again after a mandate w
   await journey.start('arjun');
   await journey.open('CREATE_MANDATE');
   await expect(page.getByText('₹40,000')).toBeVisible();
+  // A lower limit would not cover the SIPs.
+  await page.getByRole('button', { name: 'CHANGE' }).click();
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuemin', '30000');
+  await page.getByRole('button', { name: 'Done' }).click();
   // Changed on another device, which this page does not know.
   await journey.arrange('arjun', { mandate: 50_000 });
   await page.getByRole('button', { name: 'Proceed' }).click();

@@ -51,6 +51,13 @@ test('the charges and managers of a fund open without the figures that the serve
   await expect(page.getByText('Present')).toBeHidden();
 });
 
+test('the progress of a KYC stays readable with a status that the app does not know', async ({ page, journey }) => {
+  await changeAnswers(page, (name, value) => (name === 'status' && value === 'PROCESSING' ? 'ON_HOLD' : value));
+  await journey.open('KYC_DETAILS_ROUTE_V2');
+  await journey.start('farah');
+  await expect(page.getByText('With the KYC agency')).toBeVisible();
+});
+
 test('an answer without tags keeps the tags above the list', async ({ page, journey }) => {
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');

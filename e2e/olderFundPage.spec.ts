@@ -62,7 +62,8 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
   await page.getByRole('tab', { name: 'ABOUT' }).click();
   await expect(page.getByText('Fund Manager')).toBeVisible();
   await page.getByRole('tab', { name: 'SIMILAR FUNDS' }).click();
-  await page.getByText('Min. Lumpsum').first().click();
+  // Playwright's own click would turn a page back that is still being turned.
+  await page.getByText('Min. Lumpsum').first().dispatchEvent('click');
   await expect(page.getByText('Mirae Asset Large Cap Fund')).toHaveCount(0);
   await expect(page.getByText('Fund details')).toBeVisible();
 });
@@ -86,6 +87,20 @@ test('the dividends of a fund go back to its launch, even after a failed request
     expect(spans.length).toBeGreaterThan(1);
   }).toPass();
   expect(spans[1]).toEqual(spans[0]);
+});
+
+test('its curve is not stored, since each day would add another one', async ({ page, journey }) => {
+  await journey.open('FUND_ROUTE', { fundId: 433 });
+  const curve = page.waitForResponse(
+    (response) => !!response.request().postData()?.includes('getHistoricalPerformance'),
+  );
+  await journey.start('asha');
+  await (await curve).finished();
+  await expect(page.getByText('Fund details')).toBeVisible();
+  await journey.inBackground({ seconds: 1 });
+  const stored = async () => Object.keys((await journey.stored('cache')).ROOT_QUERY ?? {}).join();
+  await expect.poll(stored).toContain('mfMetadata');
+  expect(await stored()).not.toContain('historicalPerformance');
 });
 
 test('a guest can look at the page, and is asked to sign in before investing', async ({ page, journey }) => {

@@ -12,6 +12,7 @@ test('a pack with a changed split is ordered in these parts', { tag: '@main' }, 
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
   await expect(page.getByText('₹ 3,300')).toBeVisible();
   await expect(page.getByText('₹ 1,660')).toBeVisible();
+  await expect(page.getByText(/^You pay ₹.4,960/)).toBeVisible();
 
   const change = async () => {
     await page.getByRole('button', { name: 'Modify' }).tap();
@@ -56,8 +57,9 @@ test('a guest who invests in a pack signs in first, and returns to it', async ({
   await page.getByRole('button', { name: 'Accept and Continue' }).click();
   await giveLogin(page, 'meera@example.in');
   await expect(page.getByText('Pack Details')).toBeVisible();
-  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await page.getByRole('button', { name: 'Invest one time' }).click();
   await expect(page.getByLabel('Investment amount')).toBeVisible();
+  await expect(page.getByText('Choose monthly investment date')).toBeHidden();
 });
 
 test('a pack with a fund that has closed since is refused before a code is asked for', async ({ page, journey }) => {
@@ -133,6 +135,8 @@ test('a fund of a monthly pack is only replaced by one that takes a SIP', async 
   await expect(page.getByRole('radio', { name: 'SBI Ready Money Fund' })).toBeVisible();
   // The server proposes it, but it only takes one-time investments.
   await expect(page.getByRole('radio', { name: 'Nippon India Cash Reserve Fund' })).toBeHidden();
+  // The pack has it already.
+  await expect(page.getByRole('radio', { name: 'HDFC Overnight Plus Fund' })).toBeHidden();
 });
 
 test('a first purchase passes every required step, and keeps its amount and day', async ({

@@ -83,6 +83,8 @@ test('a pasted PAN, address and coupon lose what does not belong to them', async
   await expect(pan).toHaveValue('AXCPE1234F');
 
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  // This form is another one.
+  await expect(pan.last()).toHaveValue('');
   const email = page.getByLabel(/^Email ID/).last();
   for (const time of ['once', 'again']) {
     await email.fill('Leela <leela@loft.example>');
@@ -92,6 +94,8 @@ test('a pasted PAN, address and coupon lose what does not belong to them', async
   await journey.sandbox.ask('taxReturn', { person: 'vikram', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await page.getByText('View Coupons').click();
+  await page.getByLabel('Coupon code').fill(' save-20 ');
+  await expect(page.getByLabel('Coupon code')).toHaveValue('SAVE-20');
   await page.getByLabel('Coupon code').fill(' first100 ');
   await page.getByRole('button', { name: 'Apply', exact: true }).click();
   await expect(page.getByText('You Saved')).toBeVisible();

@@ -196,6 +196,7 @@ test('the account whose mandate covers the order is proposed, until another one 
   const confirm = page.getByRole('button', { name: 'Confirm Order' });
   await confirm.tap();
   await page.getByLabel('Auto-pay amount').waitFor();
+  await expect(page.getByRole('radio', { name: /^State Bank of India/ })).toBeDisabled();
   await page.goBack();
   await page.getByRole('button', { name: 'Choose date' }).tap();
   await page.getByRole('button', { name: /^Pay from HDFC/ }).tap();

@@ -49,6 +49,7 @@ for (const [mode, kind, choose] of [
     async (page: Page) => {
       await page.getByRole('radio', { name: 'UPI ID' }).click();
       await page.getByRole('textbox').first().fill('asha@okaxis');
+      await page.getByLabel('Save UPI ID').click();
     },
   ],
   ['netbanking', 'SIP_MF', (page: Page) => page.getByRole('radio', { name: 'Net Banking' }).click()],
@@ -62,6 +63,8 @@ for (const [mode, kind, choose] of [
     await checkout(page).getByRole('button', { name: 'Pay' }).click();
     await expect(page.getByText('Order placed successfully')).toBeVisible();
     expect(await ordered(journey)).toEqual(['PAID']);
+    // The user does not want it to be kept.
+    expect(JSON.stringify(await journey.stored())).not.toContain('@okaxis');
   });
 }
 
@@ -92,14 +95,19 @@ test('a payment page that failed to load the bank accounts loads them by itself'
 
 test('a payment page that the server refuses to load can be reloaded', async ({ page, journey }) => {
   await reachInvest(journey);
+  await page.getByLabel('Investment amount').fill('100000');
   await journey.next('userBankAccountsForPaymentV2', { kind: 'refuse', message: 'Internal server error' });
   await proceed(page);
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('radio', { name: 'Net Banking' })).toBeVisible();
+  // Banks do not pay so much by UPI.
+  await expect(page.getByRole('radio', { name: 'UPI ID' })).toBeHidden();
 });
 
 test('the UPI apps to choose from are those that are on the phone at that time', async ({ page, journey }) => {
   await journey.sandbox.ask('device', { upiApps: [] });
+  const last = { method: 'UPI_APP', methodParams: { upiAppId: 'com.phonepe.app' } };
+  await journey.sandbox.ask('store', { values: { LATEST_PAYMENT_INFO: JSON.stringify(last) } });
   await reachInvest(journey);
   await reachPayment(page, journey);
   await expect(page.getByRole('radio', { name: 'UPI ID' })).toBeVisible();
@@ -176,7 +184,7 @@ test('an order whose answer was lost is not repeated, and can be paid from the o
   await payByBank(page);
   await expect(page.getByText(/We have received your order, but it is not paid yet/)).toBeVisible();
   expect(await ordered(journey)).toEqual(['PENDING']);
-  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByRole('button', { name: 'OK, understood' }).click();
   await page.getByText('Payment Pending').click();
   await page.getByRole('button', { name: 'Pay now' }).click();
   const site = page.frameLocator('iframe[title="Web page"]');
@@ -305,8 +313,12 @@ test('the KYC registry decides at the time of the payment whether a user may inv
   await journey.inBackground({ days: 2 }, () => says('REJECTED'));
   await proceed(page);
   await expect(refusal).toBeVisible();
+  await journey.next('GetKYCForPan', { ...NO, times: 2 });
   await journey.inBackground({ days: 2 }, () => says('VERIFIED'));
   await expect(refusal).toBeHidden();
+  await proceed(page);
+  await expect(page.getByText(/^We could not check your KYC status right now/)).toBeVisible();
+  await page.getByRole('button', { name: 'OK, understood' }).click();
   await proceed(page);
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
 });

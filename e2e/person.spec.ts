@@ -172,7 +172,7 @@ test('a passport as proof of the address must not end today, and is kept after a
 
   await choosePhoto(page, () => upload('PAN card front side'), 'image/gif');
   await expect(page.getByText('Required file format: JPG or PNG.')).toBeVisible();
-  for (const label of ['PAN card front side', 'Passport front side', 'Passport back side', 'Selfie with Passport']) {
+  for (const label of ['PAN card front side', 'Passport front side', 'Selfie with Passport']) {
     await choosePhoto(page, () => upload(label));
     await expect(page.getByRole('button', { name: `Remove ${label}` })).toBeVisible();
   }
@@ -182,6 +182,9 @@ test('a passport as proof of the address must not end today, and is kept after a
   await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
   await page.getByLabel('Date of Expiry').fill('');
   await page.getByLabel('Date of Expiry').pressSequentially(typedDay(1));
+  await expect(page.getByText('Expiry date must be in the future.')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await choosePhoto(page, () => upload('Passport back side'));
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByLabel('Father’s name')).toBeVisible();
 
@@ -236,7 +239,8 @@ test('the newest address counts, though the answer to the one before comes late'
   await release();
   await expect(page.getByText('Personal Info')).toBeVisible();
   await expect(page.getByText('400001')).toBeVisible();
-  expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject({ pincode: '400001' });
+  const newest = { pincode: '400001', city: 'Mumbai', state: 'MH' };
+  expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject(newest);
 });
 
 test('changes from another device are kept where the user has typed nothing else', async ({ page, journey }) => {
@@ -345,6 +349,9 @@ test('further details for the KYC that are typed while the server fails are kept
   await journey.inBackground({ minutes: 5 }, () => sandbox.ask('details', { person: 'meera', city: 'Bengaluru' }));
   await (await answered).finished();
   await expect(pin).toHaveValue('411001');
+  await journey.next('updateUserDetail', { kind: 'refuse', message: 'Not now.' });
+  await submit.click();
+  await expect(page.getByText('Not now.')).toBeVisible();
   await submit.click();
   await expect(page.getByText('Details saved successfully')).toBeVisible();
   expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject({ pincode: '411001', city: 'Pune' });

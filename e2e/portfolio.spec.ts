@@ -21,12 +21,29 @@ test('the dashboard, the list and the holding show the same amount', { tag: '@ma
   await expect(page.getByText('₹ 1,12,346', { exact: true })).toBeVisible();
   await expect(page.getByText('Invested: ₹ 1,00,005')).toBeVisible();
   await expect(page.getByText('+ ₹ 12,341 (+ 12.34%)')).toBeVisible();
+  // A press on the curve shows the value of that day.
+  await page.getByRole('img', { name: 'Portfolio value' }).hover({ position: { x: 5, y: 50 } });
+  await page.mouse.down();
+  const earlier = page.getByText(/^₹\s[\d,]+\.\d+$/);
+  await expect(earlier).toBeVisible();
+  await expect(earlier).not.toHaveText('₹ 1,12,345.6');
+  await page.mouse.up();
 
   await page.getByRole('button', { name: 'My Investments (1)' }).click();
   await expect(page.getByText('+ ₹ 12,341 (+ 12%)')).toBeVisible();
+  await expect(page.getByText('Invested', { exact: true }).locator('..')).toHaveText('Invested₹ 1,00,005');
   await page.getByText('Absolute returns', { exact: true }).click();
   await expect(page.getByText('₹ 1,12,345.6', { exact: true })).toBeVisible();
   await expect(page.getByText('1/1')).toBeVisible();
+  await expect(page.getByText('Invested: ₹ 1,00,005')).toBeVisible();
+  await page.getByText('View More', { exact: true }).click();
+  await page.getByRole('button', { name: 'View Details, Tax Implications' }).click();
+  await expect(page.getByText('LTCG Tax @10%').locator('..')).toHaveText('LTCG Tax @10%₹ 0');
+  await page.getByRole('button', { name: 'Ok, I Understand' }).click();
+  const yearly = page.getByText('XIRR').locator('..');
+  await expect(yearly).toHaveText(/^XIRR\d/);
+  await journey.inBackground({ minutes: 5 }, () => journey.fund(FUND, { values: { 0: 90 } }));
+  await expect(yearly).toHaveText(/^XIRR-\d/);
 });
 
 test('the list of dividends stays visible while it is refetched', async ({ page, journey }) => {
@@ -131,9 +148,15 @@ test('a scheduled SIP is cancelled, and nothing is debited', { tag: '@main' }, a
   await page.getByRole('button', { name: 'My Orders' }).click();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
   await page.getByText('Order Scheduled').click();
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
-  await expect(page.getByText('SIP Amount')).toBeVisible();
+  const ask = async () => {
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+    await expect(page.getByText('SIP Amount')).toBeVisible();
+  };
+  await ask();
+  await page.getByRole('button', { name: 'No, Go Back' }).click();
+  await expect(page.getByText('SIP Amount')).toBeHidden();
+  await ask();
 
   // The answer is lost, but the page of the order shows that it is cancelled.
   await journey.next('cancelScheduledOrder', { kind: 'lose' });
@@ -377,10 +400,12 @@ test('dividends are added up, and each kind can be shown alone', { tag: '@main' 
   const sum = (await history.textContent())?.split('-')[1]?.trim();
   await history.click();
   await expect(page.getByText('Overall Dividend').locator('..')).toHaveText(`Overall Dividend${sum}`);
+  await expect(page.getByText(`(${sum})`)).toBeVisible();
   await page.getByText('All Dividends').click();
   await page.getByRole('radio', { name: 'Re-invested' }).click();
   const funds = page.getByRole('button', { name: /IDCW/ });
   await expect(funds).toHaveCount(1);
+  await expect(page.getByText(`(${sum})`)).toBeHidden();
   const total = page.getByText('Overall Dividend').locator('..');
   const before = await total.innerText();
   await journey.arrange('arjun', { holdings: [{ fund: PAYOUT, amount: 90_000, daysAgo: 700 }] });
@@ -389,6 +414,8 @@ test('dividends are added up, and each kind can be shown alone', { tag: '@main' 
   await expect(funds).toHaveCount(1);
   await funds.click();
   await expect(page.getByText('Amount Re-invested')).toBeVisible();
+  const [, ofUnit, paid] = await page.getByText(/^₹/).allInnerTexts();
+  expect(paid).not.toBe(ofUnit);
 });
 
 test('a link from a mail leads to a SIP, which is paused and resumed', async ({ page, journey }) => {
@@ -492,6 +519,7 @@ test('locked-in units can not be sold, and a statement says until when', async (
   });
   await journey.start('arjun');
   await journey.open(HOLDING, holdings[0]);
+  await expect(page.getByText('Total Units').locator('..')).toHaveText(/[1-9]/);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(page.getByText('All units of this folio are locked in')).toBeVisible();
   const download = page.waitForEvent('download');
@@ -535,6 +563,7 @@ test('a late statement is announced with its folio if the user is looking at ano
       .getByRole('button', { name: /^View Details, Lock-in/ })
       .last()
       .click();
+    await expect(page.getByText('Locked in amount')).toBeVisible();
     await page.getByText('Download lock-in details').click();
   };
   const statement = '/tallix/save/api/generator/get-locked-units-statement/0';

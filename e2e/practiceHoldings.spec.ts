@@ -35,6 +35,9 @@ test('part of a practice holding is sold once, and no real order is placed', { t
   await expect(page.getByText('Fund details')).toBeVisible();
   await expect(page.getByText(`Folio ${FOLIO}`)).toBeVisible();
   await expect(page.getByText('Manage SIP')).toBeHidden();
+  await page.getByText('My Transactions').click();
+  await expect(page.getByText('Lumpsum Investment')).toBeVisible();
+  await page.goBack();
 
   await page.getByRole('button', { name: 'Redeem' }).click();
   const amount = page.getByLabel('Amount to redeem');

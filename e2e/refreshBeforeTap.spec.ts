@@ -199,6 +199,8 @@ test('a user whose chosen account is deleted on another device is told from whic
   sandbox,
 }) => {
   await furtherAccounts(journey);
+  const unverified = 'accountNo: "50100999000111", ifscCode: "HDFC0000001", nameOfBank: "HDFC Bank"';
+  await journey.onOtherDevice('meera', `addBank(bankDetails: { ${unverified} }) { success }`);
   await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('meera');
@@ -206,10 +208,12 @@ test('a user whose chosen account is deleted on another device is told from whic
   await proveCode(page, journey, '9820011003');
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   await page.getByRole('button', { name: /^Pay from/ }).click();
+  // The three verified accounts, and the way to add one.
+  await expect(page.getByRole('menuitem')).toHaveCount(4);
   await page.getByRole('menuitem', { name: /^ICIC/ }).click();
   await journey.onOtherDevice('meera', `deleteBank(bankDetails: { ${ICICI} }) { success }`);
   await journey.inBackground({ minutes: 1 });
-  await expect(page.getByText(/^You can no longer pay from ICIC/)).toBeVisible();
+  await expect(page.getByText(/^You can no longer pay from ICIC.* You would pay from HDFC/)).toBeVisible();
   await chooseBank(page);
 });
 

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { Arranged } from '../sandbox/domains/arranging';
 import { watchRequests } from '../scripts/quiet';
-import { delay, expect, type Journey, test } from './journey';
+import { changeAnswers, delay, expect, type Journey, test } from './journey';
 import { readLines } from './lines';
 import { pay, proveCode } from './paying';
+import { flick } from './touch';
 
 const SIPS = 'PORTFOLIO_DASHBOARD_MY_SIPS';
 const DETAILS = 'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS';
@@ -103,6 +104,7 @@ test('the message about a SIP that is paused late names it if the user is lookin
   await page.goBack();
   await rows.filter({ hasNotText: paid }).click();
   await expect(page.getByText('SIP Start Date')).toBeVisible();
+  await expect(page.getByText(/^Invested: ₹\s[\d,]*[05],?000$/)).toBeVisible();
   await release();
   const name = `Kotak Flexicap Fund, ₹ 5,000, ${paid.replace('Last Paid: ', 'last paid ')}`;
   await expect(page.getByText(`${name}: SIP Pause successful`)).toBeVisible();
@@ -211,12 +213,17 @@ test('an instalment without a mandate is paid by its link, once', async ({ page,
   const payment = page.frameLocator('iframe[title="Web page"]');
   await payment.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
   await expect(payment.getByText('Nothing is left to pay')).toBeVisible();
+  // The server may still have the link.
+  await changeAnswers(page, (name, value) =>
+    name === 'paymentLinkAvailable' ? true : name === 'paymentLink' ? (value ?? '/pay') : value,
+  );
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.getByText(/^Paid on \d/)).toBeVisible();
   await expect(page.getByText('Pay Now')).toBeHidden();
   expect(await ordersOf()).toBe(before + 1);
   await journey.open(DETAILS, placeOf(sips));
   await expect(page.getByText('Paid on:')).toBeVisible();
+  await expect(page.getByText('Pay Now')).toBeHidden();
   // Nothing will be debited on its day any more.
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Processing', { exact: true }).click();
@@ -337,6 +344,20 @@ test('a SIP gets another amount and day', { tag: '@main' }, async ({ page, journ
   await journey.open(SIPS);
   await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
   await expect(page.getByText('Next Due: 10')).toBeVisible();
+});
+
+test('a SIP gets the day that its wheel shows at the press, though the wheel still slows down', async ({
+  page,
+  journey,
+}) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 22 }] });
+  await journey.start('asha');
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  const wheel = page.getByRole('radiogroup', { name: 'Monthly investment date' });
+  await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(21 * 40);
+  await flick(wheel, 8 * 40);
+  await page.getByRole('button', { name: 'Proceed' }).tap();
+  await expect(page.getByText('9th of every month')).toBeVisible();
 });
 
 test('the message why a SIP can not be changed closes once that is corrected', async ({ page, journey }) => {
@@ -587,16 +608,32 @@ test('a link to a SIP or an order of another user says that it is not there', as
   await expect(page.getByText(/^We could not find this fund/)).toBeVisible();
 });
 
-test('a cancelled SIP+ starts anew as a monthly SIP if the fund offers no SIP+ any more', async ({ page, journey }) => {
+test('a cancelled SIP+ starts anew, as a monthly SIP if the fund offers no SIP+ any more', async ({
+  page,
+  journey,
+}) => {
+  const ended = { amount: 5000, sipDate: 5, type: 'PRIME_SIP_MF_ORDER_ITEM', status: 'CANCELLED' } as const;
   const { sips } = await journey.arrange('asha', {
     afresh: true,
-    sips: [{ fund: FUND, amount: 5000, sipDate: 5, type: 'PRIME_SIP_MF_ORDER_ITEM', status: 'CANCELLED' }],
+    sips: [
+      { ...ended, fund: FUND },
+      { ...ended, fund: 1009 },
+    ],
   });
   await journey.start('asha');
+  await journey.open(DETAILS, placeOf(sips.slice(1)));
+  await page.getByRole('button', { name: 'Start New SIP' }).click();
+  await expect(page.getByText('Min investment ₹ 500')).toBeVisible();
+  await page.getByRole('radio', { name: '7', exact: true }).click();
+  await expect(page.getByText(/NAV to be allocated for 7th of every month/)).toBeVisible();
   await journey.open(DETAILS, placeOf(sips));
   await page.getByRole('button', { name: 'Start New SIP' }).click();
   await expect(page.getByText('Choose monthly investment date')).toBeVisible();
   await expect(page.getByText('Monthly SIP', { exact: true })).toBeVisible();
+  // A single purchase does not become a SIP+, though this fund offers it.
+  await journey.open(DETAILS, placeOf(sips.slice(1)));
+  await page.getByRole('button', { name: 'Invest Lumpsum' }).click();
+  await expect(page.getByRole('radio', { name: 'Lumpsum' })).toBeChecked();
 });
 
 test('the quote below a SIP is still the same when the user returns', async ({ page, journey }) => {

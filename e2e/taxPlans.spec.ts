@@ -112,6 +112,9 @@ test('the price changes with the return', async ({ page, journey }) => {
   await enter(journey, 'asha', [['updateShare', { share }]]);
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Pay ₹ 1415.06 and e-File' })).toBeEnabled();
+  // The introduction names the reduced price of the first plan.
+  await journey.open('ITR_FILING_INTRO_SCREEN_V2_ROUTE');
+  await expect(page.getByText('₹ 799', { exact: true })).toBeVisible();
 });
 
 for (const [what, change, next] of [
@@ -181,7 +184,7 @@ test('a price that failed to load can be reloaded', async ({ page, journey }) =>
   await expect(page.getByText('Amount to Pay')).toBeVisible();
 });
 
-test('a coupon can be removed, and the old price is not shown if the new one fails to load', async ({
+test('a coupon can be removed, and the old price is not shown until the new one has loaded', async ({
   page,
   journey,
 }) => {
@@ -197,6 +200,14 @@ test('a coupon can be removed, and the old price is not shown if the new one fai
   await page.getByRole('button', { name: 'Yes, Remove' }).click();
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('button', { name: 'Pay ₹ 1178.82 and e-File' })).toBeVisible();
+
+  await page.getByText('View Coupons').click();
+  const coupon = page.getByRole('button', { name: 'FIRST100, apply' });
+  await coupon.waitFor();
+  await journey.next('fetchItrPricing', { kind: 'hold', times: 2 });
+  await coupon.click();
+  await expect(page.getByText('Last step before e-filing')).toBeVisible();
+  await expect(page.getByText('Amount to Pay')).toBeHidden();
 });
 
 test('a coupon that has expired since it was listed keeps the discount of the one before', async ({

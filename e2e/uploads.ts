@@ -3,13 +3,21 @@ import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Page } from '@playwright/test';
 import { PNG } from 'pngjs';
 
+const photoOf = (width: number) => PNG.sync.write(new PNG({ width, height: 60 }));
 /** A very small photo. */
-export const photo = PNG.sync.write(new PNG({ width: 88, height: 60 }));
+export const photo = photoOf(88);
+/** Another one, larger in bytes. */
+export const otherPhoto = photoOf(188);
 
 /** Picks a photo in the file dialog that a press opens. */
-export async function choosePhoto(page: Page, press: () => Promise<void>, mimeType = 'image/png'): Promise<void> {
+export async function choosePhoto(
+  page: Page,
+  press: () => Promise<void>,
+  mimeType = 'image/png',
+  buffer = photo,
+): Promise<void> {
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press()]);
-  await chooser.setFiles({ name: `photo.${mimeType.split('/')[1]}`, mimeType, buffer: photo });
+  await chooser.setFiles({ name: `photo.${mimeType.split('/')[1]}`, mimeType, buffer });
 }
 
 /** Draws a line on the pad for signatures. */

@@ -69,6 +69,13 @@ test('of several filings the user chooses one', async ({ page, journey }) => {
   await page.getByText('Original Filing').click();
   await expect(page.getByText('ITR e-Filed')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Download Report' })).toBeHidden();
+  await journey.sandbox.ask('mend');
+  // When the user comes back, the tax office is asked again.
+  const answered = page.waitForResponse(async (answer) => /"itrStatus"/.test(await answer.text().catch(() => '')));
+  await journey.inBackground({ minutes: 10 });
+  await (await answered).finished();
+  await journey.device({});
+  await expect(page.getByText('ITR e-Filed')).toBeVisible();
 });
 
 test('two reports that are downloaded at the same time are each named in their message', async ({ page, journey }) => {
@@ -89,6 +96,8 @@ test('two reports that are downloaded at the same time are each named in their m
   letCome();
   await expect(page.getByText('AY 2023: Successfully downloaded your report.')).toBeVisible();
   expect(files).toEqual(['ITR-Computation-Report-ay2023.pdf']);
+  await download.first().click();
+  await expect.poll(() => files).toHaveLength(2);
 });
 
 for (const [what, path, message] of [
@@ -159,7 +168,9 @@ test('the tab of tax returns shows a return that was filed since it was opened',
 test('a return that was e-verified on another page shows as verified in its status', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
   await journey.start('nina');
-  await open(journey, 'LifeCycleReturnsList');
+  await open(journey, 'FilingEntryScreen');
+  await expect(page.getByText('E-verify your returns within 30 days from the date of filing.')).toBeVisible();
+  await press(page, 'Check ITR Status');
   await expect(page.getByText('e-Verify Now')).toBeVisible();
   await journey.sandbox.ask('link', { url: '/everify' });
   await press(page, 'Proceed to e-verify');

@@ -38,7 +38,7 @@ test('deductions for nothing but parents and a pension both show in the list', a
   await press(page, 'Claim deductions under 80D');
   await field(page, 'Medical Insurance Premium').last().fill('30000');
   await press(page, 'DONE');
-  await expect(page.getByText('₹ 30,000')).toBeVisible();
+  await expect(page.getByText('Medical insurance (Parents)').locator('..')).toContainText('₹ 30,000');
 });
 
 test('a return with a large premium for parents needs their age', async ({ page, journey }) => {

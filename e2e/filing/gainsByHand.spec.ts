@@ -200,8 +200,7 @@ test('a new sale that the server saves after the gateway timed out is listed onc
   expect(sales).toMatchObject([{ record: { descriptionOfAsset: 'Infinia Systems' } }]);
 
   // A sale that was deleted in the meantime does not come back either.
-  await press(page, 'Equity shares');
-  await press(page, 'Add manually equity share sale');
+  await press(page, 'Stock Options/RSUs');
   await fillIn(page, { 'Date of Sale *': '10072022', 'Date of Purchase *': '10012020' });
   await journey.next('updateShare', { kind: 'late', seconds: 30 });
   await press(page, 'Next');
@@ -259,7 +258,8 @@ test('a plot is sold with its costs and buyers, and one of two investments exemp
   await press(sheet(page), 'Delete section 54 investment');
   await expect(page.getByText('Add section 54F investment')).toBeVisible();
   const { sales } = await enter(journey, 'nina');
-  expect(sales).toMatchObject([{ record: { propertyBuyers: [{ pAN: 'ALMPR2741R' }], exemptionUs54: null } }]);
+  const propertyBuyers = [{ pAN: 'ALMPR2741R' }];
+  expect(sales).toMatchObject([{ record: { totalSalePrice: '1000000', propertyBuyers, exemptionUs54: null } }]);
 });
 
 test('a sale says what is wrong with its buyers and with bonds that were bought too late, until it is corrected', async ({
@@ -487,17 +487,17 @@ test('a sale that is dated before its purchase is reported at once, and prevents
   await journey.start('asha');
   await open(journey, 'CapitaGainsMainEntry');
   const contradiction = page.getByText('The date of sale is before the date of purchase. Please correct one of them.');
-  await press(page, 'Stock Options/RSUs');
+  await press(page, 'Any other assets');
   await fillIn(page, { 'Date of Sale *': '10062022', 'Date of Purchase *': '10012023' });
   await press(page, 'Next');
   await fillIn(page, {
-    'Description of Asset Sold *': 'Infinia Systems',
-    'Total Sale Price *': '200000',
+    'Description of Asset Sold *': 'Gold',
+    'Sale Price *': '200000',
     'Total purchase price *': '190000',
   });
   await expect(contradiction).toBeVisible();
   await press(page, 'Save');
-  await seen(page, 'Capital gain summary');
+  await seen(page, 'Capital gain summary', '₹ 10,000');
   await open(journey, 'TaxSummary');
   await seen(page, 'Enter missing details');
   await page.getByText('Capital gains', { exact: true }).click();

@@ -150,12 +150,14 @@ test('a user is not asked to upload a statement again while the server can not r
   await page.clock.install();
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
-  await pickStatement(page, 'gains.pdf');
+  await pickStatement(page, 'missing-pan.pdf');
   await journey.next('reads', { kind: 'fail', status: 503, times: 99 });
   await press(page, 'Upload');
-  await expect(page.getByText('Parsing gains.pdf')).toBeVisible();
+  await expect(page.getByText('Parsing missing-pan.pdf')).toBeVisible();
   await journey.advanceUntil(page.getByText(/^We can’t reach the server at the moment\. It goes on reading your file/));
   await journey.sandbox.ask('mend');
+  await journey.advanceUntil(page.getByText('This report names no PAN. Is it yours?'));
+  await press(page, 'Confirm');
   await journey.advanceUntil(page.getByText('Capital gain summary'));
 });
 

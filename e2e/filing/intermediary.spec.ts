@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { OtpSource } from '../../src/filing/intermediary/enums';
 import type { Journey } from '../journey';
 import { delay, enter, expect, field, open, press, test } from './filing';
 
@@ -28,7 +29,9 @@ test('a first-time filer links the PAN with a code, and imports the data of the 
   await field(page, 'Date of Birth *').pressSequentially('1704199');
   await expect(request).toBeDisabled();
   await field(page, 'Date of Birth *').pressSequentially('9');
+  const asked = page.waitForRequest((sent) => /"OtpSource":/.test(sent.postData() ?? ''));
   await request.click();
+  expect((await asked).postDataJSON()).toMatchObject({ OtpSource: OtpSource.Efiling });
   await expect(page.getByText("You'll receive an OTP on your phone registered with the IT dept.")).toBeVisible();
   await enterCode(page, await journey.codeFor(PHONE));
   await press(page, 'Submit OTP');
@@ -43,6 +46,7 @@ test('a first-time filer links the PAN with a code, and imports the data of the 
   await expect(page.getByRole('heading', { name: 'Prefill Summary' })).toBeVisible();
   await expect(page.getByText('Salary as per section 17(1)')).toBeVisible();
   await expect(page.getByText('₹ 12,00,000')).toBeVisible();
+  await expect(page.getByText('TDS Deducted').locator('..')).toContainText('₹ 1,50,000');
 
   await press(page, 'Continue Manually');
   await expect(page.getByText('Done!')).toBeVisible();
@@ -136,6 +140,7 @@ test('an import with an unknown outcome is not shown as failed', async ({ page, 
   const unknown = page.getByText('We do not know yet whether this has worked. Please look again in a moment.');
   // On the page and in the toast.
   await expect(unknown).toHaveCount(2, { timeout: 20_000 });
+  await expect(page.getByRole('button', { name: 'Continue Manually' })).toBeVisible();
 });
 
 test('a second import whose answer is lost is not shown as failed', async ({ page, journey }) => {
@@ -182,12 +187,27 @@ test('imported data are added to a tax payment that was entered just before', as
 
 test('a PAN that the tax office does not know is registered there with two codes', async ({ page, journey }) => {
   await atStage(journey, 'begun');
+  await enter(journey, 'nina', [['updatePersonalInfo', { personalInfo: { fatherName: null } }]]);
   await taxOffice(journey, { isPanRegistered: false });
+  await page.clock.install();
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
   await press(page, 'Request OTP');
+  await expect(page.getByText(/^Details in this section will be used for registration/)).toBeVisible();
+  await field(page, 'Father Name *').fill('Mohan Rao');
+  await press(page, 'NEXT');
+  await expect(field(page, 'PIN Code *')).toBeVisible();
+  await press(page, 'NEXT');
+  await press(page, 'Request OTP');
   await expect(page.getByText('PAN registration pending on IT department')).toBeVisible();
   await expect(page.getByText(`IT dept. will send an OTP to ${MAIL}`)).toBeVisible();
+  // Codes can be requested again more than once.
+  const mails = async () => (await journey.sandbox.read<{ to: string }[]>('sent')).filter(({ to }) => to === MAIL);
+  for (const sent of [2, 3]) {
+    await journey.advanceUntil(page.getByRole('button', { name: 'Resend OTP' }));
+    await press(page, 'Resend OTP');
+    await expect.poll(mails).toHaveLength(sent);
+  }
   await enterCode(page, await journey.codeFor(PHONE));
   await press(page, 'Submit OTP');
   await expect(page.getByText('incomplete OTP, minimum length is 6')).toBeVisible();
@@ -270,8 +290,19 @@ test('says why a PAN can not be linked, and lets the user continue by hand', asy
   await enterCode(page, '000000');
   await press(page, 'Submit OTP');
   await expect(page.getByText('Invalid OTP, please enter the valid OTP.')).toBeVisible();
+  const goesOn = async () => {
+    await expect(page.getByText('Not Registered')).toBeVisible();
+    // From here on, the form of the address does not lead to the registration any more.
+    await open(journey, 'AddressForm');
+    await press(page, 'NEXT');
+    await expect(page.getByText('Add your salary details')).toBeVisible();
+  };
   await press(page, 'Continue Manually');
-  await expect(page.getByText('Not Registered')).toBeVisible();
+  await goesOn();
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await press(page, 'Skip');
+  await goesOn();
 });
 
 test('the app does not wait for a code that was requested offline', async ({ page, journey }) => {
@@ -353,6 +384,11 @@ test('a user who can’t get a code is told why, and chooses another way', async
   await open(journey, 'EVerificationForm');
   await press(page, 'Proceed to e-verify');
   await expect(page.getByRole('button', { name: 'Link PAN & Aadhaar' })).toBeVisible();
+  await press(page, 'Go Back');
+  await taxOffice(journey, { evcError: 'EF00101' });
+  await page.getByText('Bank Acc. OTP').click();
+  await press(page, 'Proceed to e-verify');
+  await expect(page.getByRole('button', { name: 'Enable EVC' })).toBeVisible();
   await press(page, 'Go Back');
   await taxOffice(journey, { evcError: null });
   await page.getByText('Bank Acc. OTP').click();

@@ -116,9 +116,20 @@ test('the first bank account is the primary one, and the search for a branch kee
   await add('50100234567891');
   await add('018801506642');
   await expect(page.getByText(/\(Primary\)$/)).toHaveCount(1);
+
+  await page.getByText('ACC: 018801506642').click();
+  await field(page, 'Account number').fill('018801506643');
+  const release = await delay(page, 'updateBankAccount');
+  await press(page, 'NEXT');
+  await page.goBack();
+  // The list still shows the old number.
+  await expect(page.getByText('Adding your last change to these figures…')).toBeVisible();
+  release();
+  await expect(page.getByText('ACC: 018801506643')).toBeVisible();
+
   const { person, banks } = await enter(journey, 'nina');
   expect(person.aadhaarCardNumber).toBe('482913570246');
-  expect(banks.map(({ accountNumber }) => accountNumber)).toEqual(['50100234567891', '018801506642']);
+  expect(banks.map(({ accountNumber }) => accountNumber)).toEqual(['50100234567891', '018801506643']);
 });
 
 test('an Aadhaar number that could not be saved is saved before the summary opens', async ({ page, journey }) => {

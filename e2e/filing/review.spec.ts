@@ -140,6 +140,7 @@ test('the regime is changed after a confirmation, and only when the server agree
   const before = await columns();
 
   await toggle.click();
+  await expect(sheet(page)).toContainText(/You will lose ₹\s[\d,]+ saved with/);
   await press(sheet(page), 'Cancel');
   await expect(sheet(page)).toBeHidden();
   expect(await columns()).toEqual(before);
@@ -164,6 +165,7 @@ test('the regime is changed after a confirmation, and only when the server agree
   // The answer is lost, but the regime is changed, and the user is told so.
   await journey.next('updateRegime', { kind: 'lose' });
   await toggle.click();
+  await expect(sheet(page)).toContainText(/You will save ₹\s[\d,]+ more with/);
   await press(sheet(page), 'Switch');
   await expect(page.getByText('You have successfully switched your Regime')).toBeVisible();
   await expect.poll(columns).toEqual(before);
@@ -300,7 +302,8 @@ test('a payment that succeeds late is not shown as failed', async ({ page, journ
   await expect(page.getByText('Payment Failed')).toBeHidden();
 });
 
-test('a plan that is paid on the way leads to the filed return', async ({ page, journey }) => {
+/** Declares a return, and pays its plan. */
+async function payPlan(page: Page, journey: Journey, meanwhile = async () => {}): Promise<void> {
   await openSummary(journey, 'paywall');
   await press(page, 'Proceed to E-file');
   await press(page, 'Proceed');
@@ -308,7 +311,21 @@ test('a plan that is paid on the way leads to the filed return', async ({ page, 
   await press(page, 'Got it!');
   const site = page.frameLocator('iframe[title="Web page"]');
   await site.getByRole('button', { name: /^Pay/ }).click();
+  await meanwhile();
   await site.getByText('Back to your return').click();
+}
+
+test('a return that is changed while its plan is being paid is not filed', async ({ page, journey }) => {
+  await payPlan(page, journey, async () => {
+    await enter(journey, 'asha', [['updateSalary', { index: 0, salary: { tdsSalary: '190000' } }]]);
+  });
+  await expect(page.getByText(/^Your return was changed after you declared it, so it was not filed/)).toBeVisible();
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+  expect((await enter(journey, 'asha')).filings).toHaveLength(0);
+});
+
+test('a plan that is paid on the way leads to the filed return', async ({ page, journey }) => {
+  await payPlan(page, journey);
   await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible({ timeout: 20_000 });
   expect((await enter(journey, 'asha')).filings).toHaveLength(1);
   await press(page, 'DONE');

@@ -221,5 +221,7 @@ describe('a broker’s statement', () => {
       expect(await (await upload(sid, 'after-typing.csv'))()).toEqual(['PARSE_SUCCESSFUL', 2]);
       expect((await enter()).sales[0]?.record).toMatchObject({ isSttPaid: isSttPaid ?? true });
     }
+    const left = (await enter([['deleteAllShares', {}]])).sales;
+    expect(left).toMatchObject([{ record: { shareType: 'EQUITY_ORIENTED_MUTUAL_FUND' } }]);
   });
 });

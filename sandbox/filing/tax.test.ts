@@ -623,14 +623,16 @@ describe('a sale', () => {
   });
 
   it.each([
-    // 10% of the part above 1,00,000
-    [true, 20_000],
-    [false, 30_000],
-    [null, 30_000],
-  ])('is taxed by the entry for the transaction tax: %s', (isSttPaid, tax) => {
-    const sold = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '300000', isSttPaid };
-    const taxReturn = earning({ salaryAsPerSec17: '1200000' }, { sales: [share(sold)] });
-    expect(computeTax(taxReturn, 'NEW_REGIME').at10).toBe(tax);
+    // 10% of the part above 1,00,000, and 15% of a gain within a year
+    [true, 20_000, 45_000],
+    [false, 30_000, 0],
+    [null, 30_000, 0],
+  ])('is taxed by the entry for the transaction tax: %s', (isSttPaid, at10, at15) => {
+    const taxOf = (dateOfPurchase: string) => {
+      const sold = { dateOfPurchase, dateOfSale: '10/06/2022', totalSalePrice: '300000', isSttPaid };
+      return computeTax(earning({ salaryAsPerSec17: '1200000' }, { sales: [share(sold)] }), 'NEW_REGIME');
+    };
+    expect([taxOf('10/01/2020').at10, taxOf('10/01/2022').at15]).toEqual([at10, at15]);
   });
 
   it('uses the market value only for unlisted shares', () => {
@@ -709,6 +711,8 @@ describe('a whole return', () => {
     ['with losses', atALoss],
   ])('adds up to the rupee, %s', (_case, taxReturn) => {
     const { selectedRegimeSummary, otherRegimeSummary } = regimeDetails(taxReturn);
+    const { taxPayable, taxPaid, taxDue, refund } = selectedRegimeSummary;
+    expect(summaryOf(taxReturn)).toMatchObject({ taxPayable, taxPaid, taxDue, refund });
     for (const shown of [selectedRegimeSummary, otherRegimeSummary]) {
       const add = (...fields: (keyof typeof shown)[]) =>
         fields.reduce((total, field) => total + Number(shown[field] ?? 0), 0);
@@ -728,7 +732,10 @@ describe('a whole return', () => {
     }
   });
 
-  it('is filed with every amount that was entered', () => {
+  it('is filed with every amount that was entered, and in the regime that was chosen', () => {
+    for (const chosenRegime of ['OLD_REGIME', 'NEW_REGIME'] as const) {
+      expect(returnJson({ ...full, chosenRegime })).toContain(`"Regime": "${chosenRegime}"`);
+    }
     const submitted = returnJson(full);
     const entered = [...JSON.stringify(full).matchAll(/"(\d+\.\d+)"/g)].map(([, amount = '']) => amount);
     expect(entered.length).toBeGreaterThan(15);

@@ -60,6 +60,7 @@ describe('a search', () => {
   it.each([
     ['an empty text finds everything, in the order of the index', { query: '' }, [0, 1, 2, 3, 4]],
     ['every word must begin a word', { query: 'mid ax' }, [0]],
+    ['a mistyped word finds the one that was meant', { query: 'kotal gilt' }, [4]],
     ['pages are counted from 0', { hitsPerPage: 2, page: 1 }, [2, 3]],
     ['a page behind the last is empty', { hitsPerPage: 2, page: 3 }, []],
     ['distinct keeps the first few of a house', { distinct: 2 }, [0, 1, 2, 4]],

@@ -1,6 +1,7 @@
 import { ApolloClient, ApolloLink, InMemoryCache } from '@apollo/client';
 import { of, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { PHONE_NO } from '@/names/storageKeys';
 
 const stored = vi.hoisted(() => new Map<string, string>());
 const reported = vi.hoisted(() => [] as unknown[]);
@@ -11,6 +12,7 @@ vi.mock('@/platform/store', () => ({
   store: {
     get: async (key: string) => stored.get(key) ?? null,
     set: async (key: string, value: string) => void stored.set(key, value),
+    remove: async (key: string) => void stored.delete(key),
     eraseExcept: async () => stored.clear(),
   },
   sealedFile: () => ({ erase: async () => undefined }),
@@ -31,6 +33,7 @@ vi.mock('@/services/analytics', () => ({
 const { finishSignIn } = await import('./finishSignIn');
 const { onceSender } = await import('@/app/sending/onceSender');
 const { finishPhone, phoneProof } = await import('./phoneProof');
+const { rememberVerifiedPhone, setPhoneLookup, syncVerifiedPhone } = await import('@/services/verifiedPhone');
 
 type Answers = Record<string, unknown>;
 
@@ -192,4 +195,14 @@ it.each([
   await finishPhone({ ...navigation, whenFocused: () => undefined }, '9820011001', told);
   expect(told.mock.calls).toEqual([['mobileOtp']]);
   expect(left).toHaveLength(2);
+});
+
+it('keeps a number that is verified here while the server is asked whether there is one', async () => {
+  let answer: (phone: null) => void = () => undefined;
+  setPhoneLookup(() => new Promise((done) => (answer = done)));
+  const isChanged = syncVerifiedPhone();
+  await rememberVerifiedPhone('9820011001');
+  answer(null);
+  expect(await isChanged).toBe(false);
+  expect(stored.get(PHONE_NO)).toBe('9820011001');
 });

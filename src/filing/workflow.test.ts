@@ -48,3 +48,12 @@ it('has no sheet whose fields write into a record before its own button is press
   expect(inputs.length).toBeGreaterThan(0);
   expect(inputs.filter((each) => 'node' in each && !each.isNotGraphType)).toEqual([]);
 });
+
+it('shows another value in each row of a card', () => {
+  const rows = [...eachComponent(workflow(hosts).canvases)]
+    .filter((each) => each.componentType === 'SimpleCard')
+    .filter(({ attributes }) => attributes?.type === 'summary')
+    .map(({ components = [] }) => components.map((row) => JSON.stringify(row).match(/"dataKey":"[^"]+"/)?.[0]));
+  expect(rows.flat().length).toBeGreaterThan(0);
+  expect(rows.filter((keys) => new Set(keys).size < keys.length)).toEqual([]);
+});

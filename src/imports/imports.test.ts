@@ -25,10 +25,12 @@ it('the hint tells what the PAN is used for, and that it is final', () => {
 it('sorts the imports by date, and groups their statuses', () => {
   const imported = { updatedAt: '2026-06-08T11:20:00Z', importStatus: 'IMPORTED' };
   const failed = { updatedAt: '2026-06-12T15:07:00Z', importStatus: 'CAS_STATEMENT_GENERATION_FAILED' };
+  const notForwarded = { updatedAt: '2026-06-13T09:00:00Z', importStatus: 'FORWARD_EMAIL_TIME_LIMIT_EXCEEDED' };
   const undated = { updatedAt: null, importStatus: 'CAS_STATEMENT_REQUESTED' };
-  const listed = Object.freeze([failed, undated, imported]);
-  expect(sortByUpdate(listed)).toEqual([undated, imported, failed]);
-  expect([imported, failed, undated, undefined].map(stateOf)).toEqual(['SUCCESS', 'ERROR', 'PROCESSING', 'PROCESSING']);
+  const listed = Object.freeze([notForwarded, failed, undated, imported]);
+  const sorted = sortByUpdate(listed);
+  expect(sorted).toEqual([undated, imported, failed, notForwarded]);
+  expect([...sorted, undefined].map(stateOf)).toEqual(['PROCESSING', 'SUCCESS', 'ERROR', 'ERROR', 'PROCESSING']);
 });
 
 it.each([

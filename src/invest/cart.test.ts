@@ -19,8 +19,10 @@ it('uses the lower minimum of a further payment, also as the step if the fund ha
   const first = buildFundCart(fund, { type: 'LUMPSUM_MF' });
   expect(first).toMatchObject({ minAmount: 5000, lumpsumMultipleAmount: 5000, investmentAmount: 5000, amount: 5000 });
 
-  const next = buildFundCart(fund, { type: 'LUMPSUM_MF', hasUserInvestedOnFund: true });
+  const limited = { ...fund, maxLumpsumAmount: 200_000, maxSipAmount: 50_000 };
+  const next = buildFundCart(limited, { type: 'LUMPSUM_MF', hasUserInvestedOnFund: true });
   expect(next).toMatchObject({ minAmount: 1000, lumpsumMultipleAmount: 1000, investmentAmount: 1000, amount: 5000 });
+  expect(next).toMatchObject({ maxAmount: 200_000, maxSipAmount: 50_000 });
   expect(next.items).toEqual([{ productId: 7, minAmount: 5000, minSipAmount: 500, fundWeight: 100 }]);
 
   const stepless = buildFundCart({ ...fund, sipMultipleAmount: 0, minSubsequentAmount: 0 }, { type: 'SIP_MF' });

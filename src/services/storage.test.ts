@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest';
+import { FUND_PAGE_DEEPLINK, TAPPED_DEEPLINK } from '@/names/storageKeys';
 import { memoryStore } from '@/platform/store/memoryStore';
+import { openAfterSignIn } from './afterSignIn';
 import { EncryptedStorageUtils, removeAll, retrieveData, retrieveMultiData, storeMultiData } from './storage';
 
 const device = vi.hoisted(() => ({ record: {} as Record<string, string>, writes: 0 }));
@@ -27,4 +29,10 @@ it('keeps the Apple address when a user signs out, and never leaves the device w
   expect(await retrieveData('auth_key')).toBeNull();
   await EncryptedStorageUtils.clearStorage();
   expect(await retrieveMultiData(['apple_email', 'auth_key'])).toEqual([null, null]);
+});
+
+it('keeps for the sign-in only what the visitor has asked for last', async () => {
+  await openAfterSignIn(TAPPED_DEEPLINK, '/profile');
+  await openAfterSignIn(FUND_PAGE_DEEPLINK, '/fund/648');
+  expect(await retrieveMultiData([TAPPED_DEEPLINK, FUND_PAGE_DEEPLINK])).toEqual(['', '/fund/648']);
 });

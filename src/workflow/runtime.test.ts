@@ -804,7 +804,7 @@ describe('navigation', () => {
     expect(stage.drawing.getData('screen')).toBeUndefined();
     expect([stage.get('sheet').isHidden, stage.has('terms')]).toEqual([false, false]);
     await stage.press('ask');
-    expect(stage.get('refund', 'Text').value).toBe('Refund 1500');
+    expect(stage.get('refund', 'Text').value).toBe('Refund 1,500');
     // The repaint after the query drops the changes made before it.
     expect([stage.get('sheet').isHidden, stage.has('terms')]).toEqual([true, true]);
     await stage.drawing.select(stage.get('delete-all'));
@@ -966,5 +966,19 @@ describe('a long task', () => {
     await stage.leave();
     await vi.advanceTimersByTimeAsync(9000);
     expect(stage.server.requests).toHaveLength(sent);
+  });
+
+  it.each([
+    ['TASK_SUCCESS', 'was read.'],
+    ['TASK_FAILED', 'was not read.'],
+  ])('tells a user who has left the page how it ended: %s', async (taskStatus, told) => {
+    await stage.open('Home');
+    await stage.open('Upload');
+    stage.server.tasks = [{ taskStatus, status: 'DONE' }];
+    await stage.press('uploadBehind');
+    await stage.leave();
+    await vi.advanceTimersByTimeAsync(3000);
+    await settle();
+    expect(stage.toasts).toEqual([`folder/Report.PDF ${told}`]);
   });
 });

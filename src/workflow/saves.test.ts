@@ -2,8 +2,11 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AnsweredError } from '@/api/failure';
 import { returnChanged } from './changes';
 import { importData } from './saveBlockers';
+import { nextTick, noteNodesSaved } from './saves';
+import { CanvasStore } from './stores';
 import type { Salary } from './testing/server';
 import { Stage, settle } from './testing/stage';
+import { Typed } from './typed';
 import type { Action, Canvas, Component, SaveMutation, TabComponent } from './types';
 
 const saveSale: SaveMutation = { name: 'updateSale', rootNode: 'user.baseEntity.sale', returnValue: 'id' };
@@ -196,6 +199,15 @@ it('sends what a tap removes, also while the save that adds it is still running'
   answer();
   await settle();
   expect(stage.server.salaries).toEqual([{ gross: null }]);
+});
+
+it('counts no field or row as saved because the name of a saved one begins like it', () => {
+  const typed = new Typed(new CanvasStore());
+  const written = ['salary.perquisitesBreakup', 'salary.parts.10'];
+  for (const key of written) typed.write(key, '5');
+  noteNodesSaved(['salary.perquisites', 'salary.parts.1'], nextTick());
+  typed.writeList('salary.part', []);
+  expect(written.map((key) => typed.hasUnsaved(key))).toEqual([true, true]);
 });
 
 describe('what was picked on another page', () => {

@@ -58,8 +58,9 @@ describe('asking for a result', () => {
     expect(sent.length).toBeLessThan(110);
   });
 
-  it('goes on polling after the phone has slept', async () => {
-    answers.push({ identifier: 'a' }, { identifier: 'a' }, { data: { isSuccessful: true } });
+  it('goes on polling after the phone has slept, and after a failed poll', async () => {
+    const failed = new Response('', { status: 503 });
+    answers.push({ identifier: 'a' }, failed, { identifier: 'a' }, { data: { isSuccessful: true } });
     const result = client.eVerify({ EvcMode: 0 }, credentials, EVerifyStage.GenerateEvc);
     await vi.advanceTimersByTimeAsync(1000);
     vi.setSystemTime(2 * 60 * 60_000);
@@ -116,6 +117,7 @@ describe('reads the last answer', () => {
     ],
     ['a failed task', verify, { task: { status: 3 }, errorMessage: 'Down.' }, failure('API_ERROR', 'Down.')],
     ['a refused code', verify, { data: { isSuccessful: false } }, { status: false, errors: [] }],
+    ['nothing about a code', verify, {}, failure('UNKNOWN_RESPONSE')],
     ['a filed return', submit, { data: { isSuccessful: true, acknowledgementNo: '9' } }, success({ ackNumber: '9' })],
     ['a plan to pay first', submit, { downloadJsonStatus: 'RedirectToPaywall' }, failure('RedirectToPaywall')],
     ['ready for the payment', check, { downloadJsonStatus: 'RedirectToPaywall' }, success({ ackNumber: '' })],

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FILED, filingEnd, NOT_FILED } from '@/filing/filingEnd';
 import { clearMemory, endSession } from '@/services/sessionSpan';
 import { type Filing, submitReturn } from './submission';
 import type { EriResult } from './types';
@@ -79,6 +80,18 @@ describe('a return whose answer got lost', () => {
     const second = submit(accepted);
     await inMinutes(2);
     expect([sent, await second]).toEqual([1, { is: 'unknown' }]);
+  });
+
+  it('is only called unfiled once it is certain that it never arrived', async () => {
+    const task = { id: '1', run: '', kind: 'filing', at: Date.now(), about: { ay: 2023, entity: 0 } } as const;
+    expect(await filingEnd(task)).toBeNull();
+    await inMinutes(10);
+    server.isReachable = false;
+    expect(await filingEnd(task)).toBeNull();
+    server.isReachable = true;
+    expect(await filingEnd(task)).toEqual({ text: NOT_FILED, isDone: false });
+    server.ackNumber = '9';
+    expect(await filingEnd(task)).toEqual({ text: `${FILED} 9`, isDone: true });
   });
 
   it('is sent again once it is certain that it never arrived', async () => {

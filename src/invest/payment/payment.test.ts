@@ -62,6 +62,7 @@ it.each([
 it.each([
   ['UPI_APP', 'payment_pending', true],
   ['UPI_APP', 'payment_declined', false],
+  ['UPI_COLLECT', 'payment_collect_request_expired', true],
   ['NETBANKING', 'payment_pending', false],
 ] as const)('%s with the reason %s may still be paid: %s', (method, reason, isOpen) => {
   expect(mayStillBePaid(method, reason)).toBe(isOpen);

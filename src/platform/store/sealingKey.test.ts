@@ -27,3 +27,12 @@ it('keeps a key that the device returns only at the third attempt', async () => 
   const key = sealingKey({ read, make: async () => 'new' });
   expect([await key.forDecryption(), await key.forEncryption()]).toEqual(['old', 'old']);
 });
+
+it('replaces no key that could not be read at the start, but can be now', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const read = vi.fn(damaged as () => Promise<string>);
+  const key = sealingKey({ read, make: async () => 'new' });
+  expect(await key.forDecryption()).toBeNull();
+  read.mockResolvedValue('old');
+  expect([await key.forEncryption(), await key.forDecryption()]).toEqual(['old', 'old']);
+});

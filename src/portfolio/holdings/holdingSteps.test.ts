@@ -46,10 +46,13 @@ test('converts the kind and every figure of a holding for the redemption screens
   const redeemable = { redeemableUnits: 5, redeemableAmount: 6, currentUnits: 7 };
   const kind = { category: 'Equity', subCategory: 'Flexi Cap' };
   const product = { id: 433, ...kind, exitLoad: { percentage: 8 }, minRedeemableAmount: 9, minRedeemableUnit: 10 };
-  const holding = { ...figures, ...redeemable, currentNav: 11, daysForFreeExit: 12, purchaseMode: 'DIRECT', product };
+  const portfolio = { externalId: 'folio-7', folioNumber: '7' };
+  const about = { currentNav: 11, daysForFreeExit: 12, purchaseMode: 'DIRECT' };
+  const holding = { ...figures, ...redeemable, ...about, portfolio, product };
   expect(fromV2ResponseStructureToV1(holding as Holding)).toMatchObject({
     ...figures,
     ...redeemable,
+    portfolio,
     product: {
       referProduct: {
         ...kind,

@@ -13,3 +13,13 @@ test.each([
   expect(rows.find(({ identifier }) => identifier === 'xirr')).toMatchObject({ value, ...(icon && { icon }) });
   expect(rows.at(-1)?.icon).toBe(icon);
 });
+
+test('the money arrives later than the day whose value counts', () => {
+  const timelines = { applicableNavDate: '17 Dec 2026', expectedCompletionDate: '22 Dec 2026', isMarketHoliday: false };
+  const figures = { exitLoad: 0, credit: 0 };
+  const rows = getInvestmentInfoList({ transactionalDetails: null, timelines }, 'amount', figures);
+  expect(Object.fromEntries(rows.map(({ title, value }) => [title, value]))).toMatchObject({
+    'Applicable NAV date': '17 Dec 2026',
+    'Expected completion': '22 Dec 2026',
+  });
+});

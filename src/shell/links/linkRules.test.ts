@@ -14,6 +14,10 @@ describe('links', () => {
     ['/order?productId=12&externalId=a%20b', screen(R.ORDER_TRACKING_ROUTE, { productId: '12', externalId: 'a b' })],
     ['/order?productId=12&externalId=7&', { to: 'nowhere' }],
     ['/sip?externalId=x&productId=12', screen(R.DASHBOARD_SIP_DETAILS_ROUTE, { externalId: 'x', productId: 12 })],
+    [
+      '/sipDetails?productId=12&folioNumber=9&sipExternalId=x',
+      screen(R.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, { productId: '12', folioNumber: '9', sipExternalId: 'x' }),
+    ],
     ['/forgotPassword?data=abc', { to: 'passwordReset', link: '/forgotPassword?data=abc' }],
     ['/forgotPassword', undefined],
     ['/pack/86', screen(R.PACK_ROUTE, { packId: '86' })],

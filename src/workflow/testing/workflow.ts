@@ -507,6 +507,25 @@ const setState = (value: string): Action[] => [
   { actionType: 'RepaintCanvas' },
 ];
 
+const uploading = {
+  actionType: 'RunPolling',
+  onLoad: [...setState('BUSY'), track('Reading')],
+  onSilence: setState('SILENT'),
+  onError: setState('FAILED'),
+  onResult: [{ actionType: 'RepaintCanvas' }],
+  nodePrefix: 'user.baseEntity.parsing',
+  resultNodes: ['status', 'rows'],
+  mutation: {
+    name: 'uploadFile',
+    returnValue: 'taskId',
+    nodeToUpdate: state,
+    supportedFileTypes: ['pdf', 'csv'],
+    files: [{ uri: 'doc.uri', name: 'doc.name', type: 'doc.type', argName: 'file' }],
+    arguments: [['file'], ['kind'], ['password']],
+    extraPollCondition: ['status', 'WAITING'],
+  },
+} satisfies Action;
+
 const upload: Canvas = {
   componentType: 'Canvas',
   name: 'Upload',
@@ -527,23 +546,21 @@ const upload: Canvas = {
       componentType: 'Button',
       name: 'upload',
       label: 'Upload',
+      actions: [uploading],
+    },
+    {
+      componentType: 'Button',
+      name: 'uploadBehind',
+      label: 'Upload, and tell me',
       actions: [
         {
-          actionType: 'RunPolling',
-          onLoad: [...setState('BUSY'), track('Reading')],
-          onSilence: setState('SILENT'),
-          onError: setState('FAILED'),
-          onResult: [{ actionType: 'RepaintCanvas' }],
-          nodePrefix: 'user.baseEntity.parsing',
-          resultNodes: ['status', 'rows'],
-          mutation: {
-            name: 'uploadFile',
-            returnValue: 'taskId',
-            nodeToUpdate: state,
-            supportedFileTypes: ['pdf', 'csv'],
-            files: [{ uri: 'doc.uri', name: 'doc.name', type: 'doc.type', argName: 'file' }],
-            arguments: [['file'], ['kind'], ['password']],
-            extraPollCondition: ['status', 'WAITING'],
+          ...uploading,
+          whoLeft: {
+            named: 'doc.name',
+            isDone: ['status', 'DONE'],
+            done: 'was read.',
+            open: 'was not read.',
+            refused: ['error', 'Nothing has changed.'],
           },
         },
       ],
