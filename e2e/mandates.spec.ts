@@ -224,8 +224,10 @@ for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
     await journey.advanceUntil(message);
     if (place === 'after the sheet') {
       await page.getByRole('button', { name: 'Cancel' }).click();
+      await journey.device({ online: false });
       await page.goBack();
-      await expect(message).toBeVisible();
+      await journey.advanceUntil(page.getByText('Unstable internet connection? Try again in sometime.'));
+      await journey.device({ online: true });
     }
     if (place === 'at the sheet') {
       await journey.device({ online: true });

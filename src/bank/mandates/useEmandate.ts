@@ -22,9 +22,10 @@ import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
 import { UnknownCheckoutOutcome } from '@/platform/gateway/CheckoutError';
 import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
+import { network } from '@/platform/network';
 import { toast } from '@/platform/toast';
 import { rupees } from '@/services/rupeeFormat';
-import { whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
+import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { watchMandates } from './watchMandates';
 
 export type MandateCheckout = NonNullable<NonNullable<CreateMandateMutation['createMandate']>['checkoutParams']>;
@@ -68,6 +69,8 @@ export function tellMandate(success: boolean, { amount, payer }: MandateWish): v
 }
 
 const UNKNOWN = 'We do not know yet whether your mandate is set up. Please look at your mandates in a while.';
+
+const CHECK_EVERY_MS = 5000;
 
 const NOT_BEGUN = 'Something went wrong. Please try again later.';
 
@@ -184,11 +187,16 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   async function tellLater(pending: PendingMandate): Promise<void> {
     if (!isOpen(pending)) return;
     let outcome: MandateOutcome | undefined;
-    const isKnown = await toastUntilKnown(named(pending.wish, UNKNOWN), async () => {
+    const isKnown = async () => {
       outcome = await checkAgain(pending);
       return outcome !== undefined || !isOpen(pending);
-    });
-    if (!isKnown || !outcome || !isOpen(pending) || isRunning.current) return;
+    };
+    if (!(await toastUntilKnown(named(pending.wish, UNKNOWN), isKnown))) {
+      // The message that there is no connection may have taken the place of this one.
+      while (network.current() === 'offline') await pause(CHECK_EVERY_MS);
+      await isKnown();
+    }
+    if (!outcome || !isOpen(pending) || isRunning.current) return;
     if (stopped.current === pending) setTrouble(undefined);
     conclude(pending, outcome);
     tellMandate(outcome.success, pending.wish);
