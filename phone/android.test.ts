@@ -315,6 +315,25 @@ it('closes the keyboard before a dropdown opens', async () => {
   await phone.see("Nominee's AADHAR Number");
 });
 
+it('stops the wheel for the day of a SIP when a button is touched, wherever the wheel is', async () => {
+  const arranged = { person: 'asha', afresh: true, sips: [{ fund: 648, amount: 5000, sipDate: 5 }] };
+  const { sips } = await phones.sandbox.ask<Arranged>('arrange', arranged);
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  const phone = phones.switchOn(await phones.deviceOf('asha'));
+  await phone.see('Dashboard');
+  phone.navigation.push('EDIT_SIP_ROUTE', { sipExternalId, productId, folioNumber });
+  const wheel = await phone.see('Monthly investment date');
+  // The wheel first scrolls to the SIP's present day.
+  await sleep(1000);
+  const stops: unknown[] = [];
+  phone.views.onCommand = (_, name, [x]) => name === 'scrollTo' && stops.push(x);
+  await phone.press('Monthly investment date');
+  phone.views.emit(wheel, 'topScroll', { contentOffset: { x: 11 * 40, y: 0 } });
+  await phone.tap('Proceed');
+  expect(stops).toEqual([11 * 40]);
+  await phone.see('12th of every month');
+});
+
 const amount = 'Investment amount';
 
 it.each<[string, (phone: Phone) => Promise<void>]>([

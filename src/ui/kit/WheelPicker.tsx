@@ -106,8 +106,8 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, accessibility
   const { props: scrollProps, willScrollTo } = useScrollRest(
     ({ x }) => {
       const index = Math.min(data.length - 1, Math.max(0, Math.round(x / SLOT)));
-      // Browsers do not snap to an interval.
-      if (Math.abs(x - index * SLOT) > 1) scrollTo(index);
+      // Browsers do not snap to an interval, and `stopWheels` leaves it to the wheel to stop here.
+      scrollTo(index);
       if (index !== current) choose(index);
     },
     () => scrollTo(current, false),
