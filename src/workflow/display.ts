@@ -35,7 +35,7 @@ export class Display {
    * The canvas that was requested last. An error card may be shown in its place. Each request is another object, so
    * that late responses to earlier ones are recognised.
    */
-  request = { canvas: '' };
+  request: { canvas: string; cameBackFrom?: string } = { canvas: '' };
   /** Set while a canvas is loading. Its frame has the parts that need no data. */
   private loading: { frame?: Drawing; isForm: boolean } | null = { isForm: false };
   private hasReadFailed = false;
@@ -73,9 +73,11 @@ export class Display {
     if (!drawing?.isReady) return false;
     const isFollowing = this.updatesRunning > 0 && drawing.readAt.changes !== changeCount();
     if (!isFollowing && !isChangingElsewhere(drawing)) return false;
-    const { name } = drawing.definition;
-    const isList = this.page.host.workflow.canvases.some((each) => 'listedOn' in each && each.listedOn === name);
-    return isList || showsSums(drawing.definition);
+    if (showsSums(drawing.definition)) return true;
+    // A list without sums lacks the change only if the user comes back from one of its records.
+    const { canvas, cameBackFrom } = this.request;
+    const above = this.page.host.workflow.canvases.find(({ name }) => name === cameBackFrom);
+    return above !== undefined && 'listedOn' in above && above.listedOn === canvas;
   }
 
   /** The return is being changed, so the sums on the page may be outdated. */
@@ -130,7 +132,7 @@ export class Display {
     const isSame = before?.isReady && before.definition.name === name;
     // An error card stays while the request is repeated, instead of flickering.
     const stays = isSame || (staysOnFailure && this.isErrorCard && name === this.request.canvas);
-    const request = { canvas: name };
+    const request = { canvas: name, cameBackFrom };
     this.request = request;
     const isOver = () => this.request !== request;
     const canvas = this.find(name);

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { NotSent } from '@/api/failure';
-import { returnChanged } from './changes';
+import { noteChange, returnChanged } from './changes';
 import { changedMeanwhile, goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { checkingDeletion, waitingDeletion } from './mutations';
 import { waitingEntry } from './saveAction';
@@ -9,7 +9,7 @@ import { everythingStored } from './saveReliably';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 import { Unreachable } from './transport';
-import type { TabComponent } from './types';
+import type { Canvas, TabComponent } from './types';
 
 // The server finds the records of a list by their index, which changes when others are deleted. Each page must still
 // save and delete its own record.
@@ -105,6 +105,25 @@ describe('a change after the user has left its page', () => {
     vi.useRealTimers();
     await settle();
     expect(stage.texts).toContain('Rose & Co');
+  });
+
+  it('is announced on a list without sums only if the user comes back from one of its records', async () => {
+    const canvas = (name: string, more?: Partial<Canvas>): Canvas => {
+      return { componentType: 'Canvas', name, components: [], ...more };
+    };
+    const list = canvas('List', { context: { dataNodes: ['user.userName'] } });
+    const canvases = [list, canvas('Record', { listedOn: 'List' }), canvas('Other')];
+    stage = await new Stage({ name: 'lists', version: '1', canvases }).open();
+    for (const above of ['Record', 'Other']) {
+      stage.runtime.push(above);
+      await settle();
+      noteChange({}, Promise.resolve());
+      const answer = hold('query');
+      await stage.leave();
+      expect(stage.runtime.display.getView().isBehind, above).toBe(above === 'Record');
+      await answer();
+      expect(stage.runtime.display.getView().isBehind).toBe(false);
+    }
   });
 
   it('shows the data of a document in the blank form that the user left to upload it', async () => {
