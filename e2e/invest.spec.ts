@@ -146,8 +146,12 @@ test('a purchase first asks for missing details of the nominee, and then for the
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
   await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))));
   expect(await colour()).toBe(calm);
+  const silent = await terms.elementHandle();
   await page.getByRole('button', { name: 'Proceed to payment' }).click();
   await expect.poll(colour).not.toBe(calm);
+  // Screen readers say it, too.
+  await expect(terms).toHaveAttribute('aria-live', 'polite');
+  expect(await silent?.evaluate((text) => text.isConnected)).toBe(false);
 });
 
 test('a user who types an amount after adding a nominee has to continue by pressing the button', async ({

@@ -75,6 +75,8 @@ export function ConsentRow({ consent }: { consent: InvestConsent }) {
       <TextView
         accessibilityLiveRegion={isRefused ? 'polite' : 'none'}
         color={isRefused ? Color.Error : Color.Text2}
+        // Screen readers say a text that appears, not one that turns red.
+        key={refusals}
         style={styles.text}
         type={TextType.Subtitle2}
       >

@@ -114,20 +114,21 @@ interface QuestionProps {
 
 function Question({ navigation, isTicked, onTick, onAccept, onDecline, onLink }: QuestionProps) {
   useFaces('Inter-Regular', 'Inter-Medium');
-  const [isHighlighted, setHighlighted] = useState(false);
+  const [refusals, setRefusals] = useState(0);
+  const isHighlighted = refusals > 0;
   const shake = useRef(new Animated.Value(0)).current;
 
   const tick = () => {
     const extraInfo = { label: 'Terms and Condition', header: HEADER, value: !isTicked };
     recordEvent({ eventName: EVENT_CHECKBOX_CLICKED, extraInfo });
     onTick(!isTicked);
-    setHighlighted(false);
+    setRefusals(0);
   };
 
   const accept = () => {
     record(EVENT_BUTTON_CLICKED, 'ACCEPT_AND_CONTINUE');
     if (isTicked) return onAccept();
-    setHighlighted(true);
+    setRefusals(refusals + 1);
     shake.setValue(0);
     Animated.timing(shake, {
       toValue: 3,
@@ -165,6 +166,8 @@ function Question({ navigation, isTicked, onTick, onAccept, onDecline, onLink }:
         <TextView
           accessibilityLiveRegion={isHighlighted ? 'polite' : 'none'}
           color={Color.ContrastText}
+          // Screen readers say a text that appears, not one that turns red.
+          key={refusals}
           style={[styles.plain, styles.sentence]}
         >
           <TextView color={isHighlighted ? Color.Text12 : Color.ContrastText} style={styles.plain}>
