@@ -504,17 +504,23 @@ test('a return that was open over midnight is declared on the new day', async ({
 test('the review leads to the field with the error, wherever it is in the form', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT });
   const address = { flatDoorBlockNumber: '4', areaLocality: 'Indiranagar', pinCode: '560038' };
+  const otherIncome = {
+    interestIncomeFromPf: { interest: '7200' },
+    dividendMutualFundDetails: ['10/06/2022', null].map((date) => ({ amount: '5', date })),
+  };
   await enter(journey, 'asha', [
     ['updateSalary', { index: 0, salary: { professionalTax: '9000' } }],
-    ['updateOtherIncome', { otherIncome: { interestIncomeFromPf: { interest: '7200' } } }],
+    ['updateOtherIncome', { otherIncome }],
     ['updateHouseProperty', { index: 0, houseProperty: { houseOccupanyType: 'SELF_OCCUPIED', address } }],
   ]);
   await open(journey, 'TaxSummary');
   await journey.start('asha');
   await press(page, 'Income from Other Sources');
   await expect(page.getByText('Choose the type of interest')).toBeInViewport();
+  await expect(page.getByText('Enter the date of receipt')).toBeVisible();
   await page.goBack();
   await press(page, 'Income from House Property');
+  await expect(page.getByText('There are errors in this section. Please fix them')).toHaveCount(3);
   for (const [card, message] of [
     ['Infinia Systems Private Limited', 'It can be at most ₹ 2,500'],
     ['Self Occupied', 'Enter the town or city'],

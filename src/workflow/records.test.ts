@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { NotSent } from '@/api/failure';
+import { AnsweredError, NotSent } from '@/api/failure';
 import { noteChange, returnChanged } from './changes';
 import { changedMeanwhile, goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { checkingDeletion, waitingDeletion } from './mutations';
@@ -126,6 +126,25 @@ describe('a change after the user has left its page', () => {
     }
   });
 
+  it('is awaited by the list only until it has failed', async () => {
+    vi.useFakeTimers();
+    await tapRow(1);
+    await stage.type('employer', 'Rose & Co');
+    let fail = (_: Error) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((_, refuse) => (fail = refuse)));
+    await stage.press('save');
+    await stage.leave();
+    // The list is read before the answer.
+    await vi.advanceTimersByTimeAsync(15_000);
+    vi.useRealTimers();
+    await settle();
+    const { display } = stage.runtime;
+    expect(display.getView().isBehind).toBe(true);
+    fail(new AnsweredError('Refused'));
+    await settle();
+    expect([stage.toasts.length, display.getView().isBehind]).toEqual([1, false]);
+  });
+
   it('shows the data of a document in the blank form that the user left to upload it', async () => {
     await stage.press('add-next');
     stage.runtime.exit('UPLOAD_FORM16', {}, false);
@@ -168,6 +187,12 @@ describe('a link without a record', () => {
     await stage.open('Form');
     expect(stage.drawing.canvas.name).toBe(canvas);
     if (employer !== undefined) expect(shown()).toBe(employer);
+  });
+
+  it('does not open the record that its page was about before', async () => {
+    await tapRow(1);
+    await stage.runtime.open('Form');
+    expect(stage.drawing.canvas.name).toBe('Home');
   });
 });
 

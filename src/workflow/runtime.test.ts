@@ -208,10 +208,10 @@ describe('a form', () => {
     await stage.press('save');
     expect(stage.get('save').isBusy).toBe(true);
     expect(stage.moves.at(-1)).not.toEqual(['goBack']);
-    expect(stage.server.asked('updateSalary')).toHaveLength(1);
     answer(null);
     await settle();
-    expect(stage.moves.at(-1)).toEqual(['goBack']);
+    expect(stage.moves.filter(([move]) => move === 'goBack')).toHaveLength(1);
+    expect(stage.server.asked('updateSalary')).toHaveLength(1);
 
     await open(0);
     stage.server.disturbed.set('updateSalary', 'refuse');
@@ -507,7 +507,11 @@ describe('a form', () => {
     const before = stage.server.asked('query').length;
     answer(null);
     await settle();
+    // A look-up on the page ends meanwhile.
+    stage.drawing.paintBelowSheets();
+    await settle();
     expect(stage.get('confirm').isHidden).toBe(false);
+    expect(stage.server.asked('query')).toHaveLength(before);
     stage.drawing.setHidden(stage.get('confirm'), true);
     await settle();
     expect(stage.server.asked('query')).toHaveLength(before + 1);
@@ -662,6 +666,14 @@ describe('actions and repeated cards', () => {
     };
     await stage.press('send-code');
     expect(stage.get('send-code')).toMatchObject({ disabled: true });
+  });
+
+  it('does not send a code again when the user comes back from reading the message with it', async () => {
+    const sendCode: Action = { actionType: 'RendererFunction', functionName: 'SendCode', triggerOn: 'Render' };
+    const dataNodes = ['user.userName'];
+    await show([{ componentType: 'View', components: [], actions: [sendCode] }], { dataNodes });
+    await stage.runtime.bringUpToDate();
+    expect(stage.calls).toEqual([['SendCode']]);
   });
 
   it('opens only one page after two taps on a slow query', async () => {

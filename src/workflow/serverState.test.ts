@@ -47,6 +47,13 @@ it.each([
   expect(store.get('sale.buyers')).toEqual(rows(joined));
 });
 
+it('does not bring back a row that was removed elsewhere, once a later save got its response', () => {
+  const state = new ServerState({ sale: { buyers: [] } });
+  state.noteUnacknowledged('sale', { buyers: rows('mine') });
+  state.noteStored('sale', { buyers: rows('MINE b') });
+  expect(state.merged('sale.buyers', rows('MINE b'), rows('b'))).toEqual(rows('b'));
+});
+
 // A form with a sheet for each row gives its rows such keys.
 const keyed = (text: string) => rows(text).map((row, at) => ({ ...row, $key: at }));
 

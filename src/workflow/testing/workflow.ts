@@ -215,7 +215,7 @@ const form: Canvas = {
   componentType: 'Canvas',
   name: 'Form',
   listedOn: 'Home',
-  namedBy: ['employer', 'gross'],
+  namedBy: ['employer', 'gross', 'since'],
   header: { componentType: 'SimpleHeader', name: 'header', title: 'Your salary' },
   context: {
     dataNodes: [
