@@ -1,5 +1,5 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
-import { type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { containerRef, getActiveRoute } from '@/app/navigation/container';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { noteNavigation } from '@/app/navigation/stayCheck';
@@ -8,7 +8,6 @@ import { VisitorLinks } from '@/auth/VisitorLinks';
 import { Color } from '@/names/colors';
 import { RouteNames as R } from '@/names/routes';
 import { backButton } from '@/platform/backButton';
-import { ToastHost } from '@/ui/kit/ToastHost';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Authenticate } from './Authenticate';
 import { useVisitorsTaps } from './links/useVisitorsTaps';
@@ -31,14 +30,6 @@ function VisitorStack() {
     </>
   );
 }
-
-/** Toasts may name investments, so they wait until the user has unlocked the app. */
-const withToasts = ({ state, children }: { state: NavigationState; children: ReactNode }) => (
-  <>
-    {children}
-    {state.routes[state.index]?.name !== R.AUTH_CHECK_ROUTE && <ToastHost />}
-  </>
-);
 
 /** Handles the back button if no screen does. */
 function closeTopScreen(): boolean {
@@ -70,7 +61,7 @@ export function AppContainer({ onStateChange }: { onStateChange?: StateChange })
         last.current = next;
       }}
     >
-      <Root.Navigator layout={withToasts}>
+      <Root.Navigator>
         <Root.Screen name={R.AUTH_CHECK_ROUTE} component={Authenticate} />
         <Root.Screen name={R.APP_ROUTE} component={children[R.APP_ROUTE]} />
         <Root.Screen name={R.AUTH_ROUTE} component={VisitorStack} />

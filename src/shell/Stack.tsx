@@ -4,6 +4,7 @@ import { transitions } from '@/app/navigation/transitions';
 import type { StackName } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
 import { loadedLater } from '@/ui/kit/loadedLater';
+import { ToastHost } from '@/ui/kit/ToastHost';
 import { RouteScreen } from './RouteScreen';
 import { firstScreens, rows } from './routes';
 import { useControl } from './useControl';
@@ -31,6 +32,8 @@ export function Stack({ name }: { name: StackName }) {
         ))}
       </Navigator>
       {name === RouteNames.APP_ROUTE ? <RatingPrompt /> : null}
+      {/* Here, since toasts may name investments: no stack is shown before the user has unlocked the app. */}
+      <ToastHost />
     </>
   );
 }

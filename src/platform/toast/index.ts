@@ -76,7 +76,7 @@ function remove(test: (toast: ShownToast) => boolean) {
   if (shown && test(shown)) close('functionCall');
 }
 
-/** Shows one toast at a time; the host at the app's root draws it. */
+/** Shows one toast at a time; `ToastHost` draws it. */
 export const toast = {
   /**
    * Shows the toast at once, unless the user is still reading another one. Replaces a toast about the same thing or

@@ -1,7 +1,7 @@
 /** `validFor` of a message about a state that may change within the hour, such as "We will call you". */
 export const STATUS_VALID_MS = 60 * 60_000;
 
-/** Toasts have one host at the root, so a toast outlives its screen and can be shown from outside components. */
+/** Toasts are drawn above all screens, so a toast outlives its screen and can be shown from outside components. */
 export interface ToastOptions {
   text: string;
   /**

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   buttonText: { textAlign: 'center', textDecorationLine: 'underline', textTransform: 'capitalize' },
 });
 
-/** The mounted hosts. An open sheet covers the root's host, so only the host that mounted last draws the toast. */
+/** The mounted hosts. An open sheet covers the stack's host, so only the host that mounted last draws the toast. */
 let hosts: string[] = [];
 const watchers = new Set<() => void>();
 
@@ -112,7 +112,7 @@ function useMovement(shown: ShownToast | null, isTop: boolean) {
 }
 
 /**
- * Draws the current toast. The app's root has a host, and so has each open sheet.
+ * Draws the current toast. Each stack has a host, and so has each open sheet.
  *
  * On a page the toast appears at the bottom, above buttons and bars, unless its `position` and `bottomOffset` say
  * otherwise. While the keyboard is open, and in a sheet, it appears below the header: the bottom is taken.
