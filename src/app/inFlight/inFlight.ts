@@ -106,7 +106,11 @@ export const inFlight = {
    * Call it when the app shows the outcome. If the user is in another app, the task stays stored until they are back:
    * Android may end this app before they have read it.
    */
-  forget: (...known: Pick<InFlightTask, 'id'>[]): void => toast.whenBack(() => inFlight.drop(...known)),
+  forget(...known: Pick<InFlightTask, 'id'>[]): void {
+    // Until then, no other part of this run tells it.
+    for (const task of known) void updateTask(task, () => ({ run: RUN }));
+    toast.whenBack(() => inFlight.drop(...known));
+  },
 
   /** Call it when what the user would be told at the next start is no longer true. */
   drop(...outdated: Pick<InFlightTask, 'id'>[]): void {

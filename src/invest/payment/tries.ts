@@ -96,15 +96,11 @@ export async function separateEarlierTries(
   return own;
 }
 
-/**
- * Call this when the user is told that they have bought it. Another try than `paid` that is paid as well is a second
- * purchase.
- */
-export async function noteBought(items: Items, paid?: Pick<InFlightTask, 'id'>): Promise<void> {
+/** Call this when the user is told that they have bought it. Another try that is paid as well is a second purchase. */
+export async function noteBought(items: Items): Promise<void> {
   Object.assign(triesFor(items), { press: undefined, unpaid: undefined, boughtAt: performance.now() });
-  for (const one of await interruptedTries(items)) {
-    // `paid` stays stored while the user is in another app.
-    if (one.id !== paid?.id) await inFlight.update(one, { isTold: true, isRepeated: true });
+  for (const other of await interruptedTries(items)) {
+    await inFlight.update(other, { isTold: true, isRepeated: true });
   }
 }
 
@@ -112,7 +108,7 @@ export async function noteBought(items: Items, paid?: Pick<InFlightTask, 'id'>):
 export async function settle(task: Pick<InFlightTask, 'id'>, isPaid: boolean) {
   const latest = await storedTask(task);
   inFlight.forget(task);
-  if (isPaid && latest?.kind === 'payment') await noteBought(latest.about.items, task);
+  if (isPaid && latest?.kind === 'payment') await noteBought(latest.about.items);
   return latest;
 }
 
