@@ -618,7 +618,9 @@ test('a sale that never arrived is not mistaken for one of the same amount in an
   await journey.next('updateCartAndRedeem', { kind: 'fail', status: 0 });
   await sell(1);
 
-  await journey.advanceUntil(page.getByText('Could not complete order. Kindly try again'));
+  const reason = page.getByText('Could not complete order. Kindly try again');
+  await journey.advanceUntil(reason);
+  await expect(reason).toHaveAttribute('aria-live', 'polite');
   await page.getByRole('button', { name: 'Go back' }).click();
   expect(await soldBy('arjun', sandbox)).toEqual([5000]);
 });

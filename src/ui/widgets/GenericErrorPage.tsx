@@ -33,7 +33,11 @@ export function GenericErrorPage({ onBackPressed, title, message, onReload }: Ge
         <TextView style={{ marginTop: DIMENS.margin, textAlign: 'center' }} type={TextType.Action}>
           {title || 'We encountered an unexpected problem'}
         </TextView>
-        <TextView style={{ marginTop: DIMENS.smallMargin, textAlign: 'center' }} type={TextType.Body}>
+        <TextView
+          accessibilityLiveRegion="polite"
+          style={{ marginTop: DIMENS.smallMargin, textAlign: 'center' }}
+          type={TextType.Body}
+        >
           {message || (onReload && offline) || 'We are looking into it. You can go back and try again.'}
         </TextView>
         {onReload ? (
