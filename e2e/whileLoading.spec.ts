@@ -160,9 +160,13 @@ test('a pressed button and a typed code show that an answer is still to come', a
     await journey.open(at, params);
     const button = page.getByRole('button', { name }).filter({ visible: true }).last();
     await button.waitFor();
+    const width = async () => (await button.boundingBox())?.width;
+    const before = await width();
     const answer = await journey.hold(sends);
     await button.click();
     await expect(button.getByLabel('Loading'), at).toBeVisible();
+    // A wider button would move what is beside it.
+    expect(await width(), at).toBe(before);
     await answer();
     await expect(button.getByLabel('Loading'), at).toBeHidden();
   }

@@ -40,6 +40,8 @@ const styles = StyleSheet.create({
   share: { flexDirection: 'row', alignItems: 'flex-end', gap: DIMENS.marginMedium },
   field: { flex: 1 },
   button: { margin: 0 },
+  // Has room for the spinner, which would otherwise make the field beside it smaller.
+  update: { margin: 0, paddingHorizontal: 0, width: 88 },
   most: { textAlign: 'center' },
 });
 
@@ -130,7 +132,7 @@ function NomineeCard({ nominee, share, error, canUpdate, isSaving, onShare, onUp
             label="Update"
             mode="outlined"
             onPress={onUpdate}
-            style={styles.button}
+            style={styles.update}
             trackingData={{ extraInfo: { label: `Update Nominee ${number} Percentage` } }}
           />
         </View>
