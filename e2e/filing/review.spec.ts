@@ -38,6 +38,24 @@ test('a return with a refund is declared, filed once and then shows no summary a
   await expect(sheet(page)).toBeHidden();
 });
 
+test('a user whose return the app can not file is told why, and reads the message to all who file', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await openSummary(journey, 'refund', { otherForm: 'ITR-3' });
+  await press(page, 'Proceed to file');
+  await expect(sheet(page)).toContainText('Your return is non-ITR 1 or 2');
+  await press(page, 'Cancel');
+  const vontraProductMessageToUsers = 'Returns for the year could be filed until 31 December.';
+  await sandbox.ask('filingConfiguration', { isEfilingEnabled: false, vontraProductMessageToUsers });
+  await sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: false });
+  await open(journey, 'TaxSummary');
+  await expect(page.getByText(vontraProductMessageToUsers)).toBeVisible();
+  await press(page, 'Proceed to file');
+  await expect(sheet(page)).toContainText('e-Filing for AY 2023-2024 has stopped');
+});
+
 test('a return is not filed while its declaration is not ticked, whatever else has changed', async ({
   page,
   journey,

@@ -172,6 +172,16 @@ test('an unreachable server is reported, and the return opens once it answers', 
   await expect(page.getByText('Add your salary details')).toBeVisible();
 });
 
+test('a user whose app is too old for the pages of the return is told to update it', async ({ page, journey }) => {
+  await page.route('**/sketchassignment/sketch', async (asked) => {
+    const answer = await asked.fetch();
+    await asked.fulfill({ response: answer, json: { ...(await answer.json()), minKestrilVersion: 1000 } });
+  });
+  await journey.start('nina');
+  await open(journey);
+  await expect(page.getByText('Please update the app to continue filing')).toBeVisible();
+});
+
 test('a return that is opened again does not show the last failure', async ({ page, journey }) => {
   const failure = 'There was some difficulty in pulling your ITR details';
   await journey.next('/tallix/apiv1/sketchassignment/sketch', { kind: 'fail', status: 503 });

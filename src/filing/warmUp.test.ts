@@ -1,7 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { endSession } from '@/services/sessionSpan';
 import { Context } from '@/workflow/stores';
-import { getFilingWorkflowFromMemory } from './loadedWorkflow';
+import { type FilingWorkflow, getFilingWorkflowFromMemory } from './loadedWorkflow';
+import { storeFilingWorkflow } from './storedWorkflow';
 import { ensureFilingWorkflow, warmUpFilingWorkflow } from './warmUp';
 
 const phone = vi.hoisted(() => ({
@@ -89,6 +90,12 @@ it('uses the stored workflow while the server can’t be reached, and fails if t
   server.isDown = true;
   await warmUpFilingWorkflow();
   expect(getFilingWorkflowFromMemory()).toMatchObject({ sid: 'asha', error: null });
+});
+
+it('fetches the workflow if an older app has stored one of another form', async () => {
+  await storeFilingWorkflow({ createTimeStamp: 0 } as FilingWorkflow);
+  await warmUpFilingWorkflow();
+  expect(loadedVersion()).toBe('1');
 });
 
 it('keeps nothing for a user who signs out while the server is asked', async () => {

@@ -42,6 +42,11 @@ it('is plain JSON, so that the server can give it to the app', () => {
   expect(JSON.parse(JSON.stringify(workflow(hosts)))).toEqual(workflow(hosts));
 });
 
+it('has another version once anything on a page has changed, so that phones fetch it', () => {
+  const other = hostsOf(readSettings({}, 'https://other.example'));
+  expect(workflow(other).version).not.toBe(workflow(hosts).version);
+});
+
 it('has no sheet whose fields write into a record before its own button is pressed', () => {
   const sheets = [...eachComponent(workflow(hosts).canvases)].filter((each) => each.componentType === 'BottomSheet');
   const inputs = sheets.flatMap((sheet) => [...eachComponent(sheet)]).filter((each) => 'node' in each);

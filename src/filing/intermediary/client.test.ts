@@ -1,6 +1,14 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { FilingImplModule } from './client';
-import { ClientState, EfilePurpose, EVerifyStage, PrefillImportState, PrefillViewState } from './enums';
+import {
+  ClientState,
+  EfilePurpose,
+  EVerifyStage,
+  EvcMode,
+  OtpSource,
+  PrefillImportState,
+  PrefillViewState,
+} from './enums';
 import type { EriAnswer } from './readAnswers';
 import type { EriResult } from './types';
 
@@ -50,6 +58,12 @@ describe('asking for a result', () => {
       { address: 'GET Look?evcMode=0&identifier=a%2F1', at: 3000, body: undefined },
       { address: 'GET LookAgain?evcMode=0&identifier=a%2F1', at: 3500, body: undefined },
     ]);
+  });
+
+  it('asks for the code from where the user has chosen, by the numbers that the intermediary knows', async () => {
+    await ask(client.prefillClient({ OtpSource: OtpSource.Efiling }, credentials, PrefillViewState.OtpSentForPrefill));
+    await ask(client.eVerify({ EvcMode: EvcMode.DematEvc }, credentials, EVerifyStage.GenerateEvc));
+    expect(sent.map(({ body }) => body)).toEqual(['{"OtpSource":1}', '{"EvcMode":2}']);
   });
 
   it('ends when it takes too long', async () => {
