@@ -1,5 +1,6 @@
 import { APP_SETTINGS } from '../sandbox/device';
 import { expect, test } from './journey';
+import { endSession, signIn } from './signIn';
 
 // Input is kept when an answer arrives late, and when a link opens another page.
 
@@ -148,7 +149,10 @@ test('typed shares are kept when a nominee is opened and corrected', async ({ pa
   await expect(page.getByText('Current share: 60%')).toBeVisible();
 });
 
-test('the steps of a KYC keep their input when the user goes back', async ({ page, journey }) => {
+test('the steps of a KYC keep their input when the user goes back, but not for the next user', async ({
+  page,
+  journey,
+}) => {
   await journey.start('rohan');
   await journey.open('KYC_PERSONAL_ROUTE');
   await page.getByLabel('Father’s name').fill('Mohan');
@@ -163,6 +167,11 @@ test('the steps of a KYC keep their input when the user goes back', async ({ pag
   await journey.open('KYC_ADDRESS_ROUTE');
   await expect(page.getByText('Karnataka').first()).toBeVisible();
   await expect(page.getByLabel('City')).toHaveValue('Koramangala');
+  await endSession(page, journey, 'rohan');
+  await signIn(page, 'vikram');
+  await journey.open('KYC_PERSONAL_ROUTE');
+  await expect(page.getByLabel('Mother’s Name')).toBeVisible();
+  await expect(page.getByLabel('Father’s name')).toHaveValue('');
 });
 
 test('a PIN code that was still being looked up when the user left has its own town afterwards', async ({

@@ -111,6 +111,21 @@ export class Journey {
     }, name);
   }
 
+  /** The paths of the files that the app has on the device. */
+  async files(): Promise<string[]> {
+    return this.page.evaluate(
+      () =>
+        new Promise<string[]>((resolve) => {
+          const opening = indexedDB.open('vontra');
+          opening.onsuccess = () => {
+            const reading = opening.result.transaction('values').objectStore('values').getAllKeys();
+            reading.onsuccess = () => resolve(reading.result.map(String));
+            opening.result.close();
+          };
+        }),
+    );
+  }
+
   /** Makes the next answers of an operation, or of a path that begins with "/", fail, wait or get lost. */
   async next(operation: string, fault: Fault & Asked): Promise<void> {
     await this.sandbox.ask('fault', { operation, ...fault });

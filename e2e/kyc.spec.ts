@@ -26,10 +26,12 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   await page.getByLabel('Passport number').fill('A123456');
   await expect(page.getByText('Invalid Passport number. Please verify.')).toBeVisible();
   await page.getByLabel('Passport number').fill('A1234567');
+  await expect(page.getByRole('button', { name: 'NEXT' })).toBeDisabled();
   // The phone may end the app while the photos are open.
   await pick(page, 'Upload selfie with Passport');
   await page.reload();
-  await journey.open('KYC_DOCUMENTS_ROUTE');
+  await journey.open('KYC_HOME_ROUTE');
+  await page.getByRole('button', { name: 'START' }).tap();
   await expect(page.getByRole('radio', { name: 'Passport' })).toBeChecked();
   await expect(page.getByLabel('Passport number')).toHaveValue('A1234567');
   await page.getByRole('button', { name: 'NEXT' }).tap();
@@ -37,13 +39,15 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   await page.getByLabel('Father’s name').fill('Mohan');
   await page.getByLabel('Mother’s Name').fill('Lata');
   await page.getByLabel('Place of Birth').fill('Pune');
+  await page.getByRole('combobox', { name: /^Occupation/ }).tap();
+  await page.getByRole('menuitem', { name: 'Self Employed' }).tap();
   await page.getByRole('button', { name: 'NEXT' }).tap();
   // A mistyped digit does not find the next town.
-  await page.getByLabel('PIN Code').fill('560035');
+  await page.getByLabel('PIN Code').fill('411002');
   await expect(page.getByText('Enter a valid PIN code')).toBeVisible();
-  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByLabel('PIN Code').fill('411001');
   await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
-  await expect(page.getByLabel('City')).toHaveValue('Bengaluru');
+  await expect(page.getByLabel('City')).toHaveValue('Pune');
   await page.getByRole('button', { name: 'NEXT' }).tap();
 
   await expect(page.getByText('Sign below')).toBeVisible();
@@ -84,9 +88,10 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   });
   expect(await sandbox.ask('details', { person: 'rohan' })).toMatchObject({
     fathersName: 'Mohan',
-    occupationCode: '02',
-    state: 'KA',
+    occupationCode: '08',
+    state: 'MH',
   });
+  expect((await journey.files()).filter((path) => path.startsWith('caches/'))).toEqual([]);
   // The page below the documents is unchanged.
   await page.getByRole('button', { name: 'HOME' }).tap();
   await expect(page.getByRole('textbox')).toHaveValue('Half a word');
@@ -99,7 +104,11 @@ test('documents that arrive late are accepted, though they were lost when they w
   journey,
 }) => {
   await journey.start('rohan');
-  await journey.open('KYC_DOCUMENTS_ROUTE');
+  // The older page about the KYC.
+  await journey.open('KYC_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'START' }).tap();
+  await expect(page.getByText('What is a KYC?')).toBeVisible();
+  await page.getByRole('button', { name: 'START' }).last().tap();
   await pick(page, 'Upload PAN card front side');
   await page.getByRole('radio', { name: 'Passport' }).tap();
   for (const title of ['Upload Passport front side', 'Upload Passport back side', 'Upload selfie with Passport']) {

@@ -174,6 +174,8 @@ test('an investor without a verified number verifies it on the way to the nomine
   await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011001'));
   await expect(page.getByText('Thank you! Nominee details will be added to your folios')).toBeVisible();
   await expect(page.getByText('Current share: 100%')).toBeVisible();
+  // The fund houses have this nominee by now.
+  await expect(page.getByRole('button', { name: 'Edit Nominee 1' })).toBeHidden();
   await page.goBack();
   await expect(page.getByText('Bank and mandate')).toBeVisible();
   await expect(page.getByText('Mobile Number Verification')).toBeHidden();

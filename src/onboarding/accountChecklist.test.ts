@@ -28,6 +28,9 @@ it('names what an account still lacks', () => {
   expect(pendingOf(user(PERSON, BANK, true, ['KYC', 'KYC_ADDITIONAL_INFO_PENDING', 'MANDATE_DIRECT']))).toEqual([
     ...['personal', 'bank', 'kyc', 'nominee'],
   ]);
+  for (const action of ['PENNY_DROP_NOT_DONE', 'PENNY_DROP_PENDING', 'OPS_APPROVAL_PENDING_FOR_BANK_DETAILS']) {
+    expect(pendingOf(user({ ...PERSON, ...NOMINEE }, BANK, true, [action]))).toEqual(['bank']);
+  }
 });
 
 it('asks for the number and the person before the bank', () => {

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { expiryProblem, isFileSupported, kindOf, proofNumberProblem } from './proofRules';
+import { ADDRESS_PROOF_KEYS } from '../addressProofKinds';
+import { expires, expiryProblem, isFileSupported, kindOf, proofNumberProblem } from './proofRules';
 
 afterEach(() => vi.useRealTimers());
 
@@ -18,6 +19,7 @@ it.each([
 });
 
 it('a proof that ends today is refused, one that ends tomorrow passes', () => {
+  expect(ADDRESS_PROOF_KEYS.filter(expires)).toEqual(['passport', 'driving-license']);
   vi.useFakeTimers({ now: new Date('2026-06-10T15:00') });
   expect(expiryProblem('2026-06-10')).toBe('Expiry date must be in the future.');
   expect(expiryProblem('2026-06-11')).toBe(false);

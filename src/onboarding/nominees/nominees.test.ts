@@ -67,6 +67,7 @@ it.each([
     { 0: '50', 1: '30', 2: '30' },
     Object.fromEntries([0, 1, 2].map((slot) => [slot, 'Total percentage must equal 100% (current: 110%)'])),
   ],
+  [{ 0: '90' }, { 0: 'Total percentage must equal 100% (current: 90%)' }],
 ])('shares %j', (shares, problems) => {
   expect(shareProblems(shares)).toEqual(problems);
 });
