@@ -249,8 +249,9 @@ test('a plot is sold with its costs and buyers, and one of two investments exemp
   await expect(page.getByText('Add section 54F investment')).toBeHidden();
   await expect(sheet(page)).toBeHidden();
   await press(page, 'Save');
-  // 4,00,000 × 331 ÷ 240 = 5,51,667; 10,00,000 − 5,51,667 − 50,000 − 2,00,000
-  await seen(page, 'Capital gain summary', '₹ 1,98,333');
+  await seen(page, 'Capital gain summary');
+  // 4,00,000 × 331 ÷ 240 = 5,51,667; 10,00,000 − 5,51,667 − 50,000 − 2,00,000. It is both the long term gain and the total.
+  await expect(page.getByText('₹ 1,98,333', { exact: true })).toHaveCount(2);
 
   await page.getByText('View details').click();
   await page.getByText('Land/Property').click();

@@ -16,6 +16,12 @@ async function enterCode(page: Page, code: string, at = 0): Promise<void> {
   await boxes.fill(code);
 }
 
+/** From where the app asks for the next code. */
+const nextSource = async (page: Page): Promise<OtpSource> => {
+  const asked = await page.waitForRequest((sent) => /"OtpSource":/.test(sent.postData() ?? ''));
+  return asked.postDataJSON().OtpSource;
+};
+
 test('a first-time filer links the PAN with a code, and imports the data of the tax office', { tag: '@main' }, async ({
   page,
   journey,
@@ -29,9 +35,9 @@ test('a first-time filer links the PAN with a code, and imports the data of the 
   await field(page, 'Date of Birth *').pressSequentially('1704199');
   await expect(request).toBeDisabled();
   await field(page, 'Date of Birth *').pressSequentially('9');
-  const asked = page.waitForRequest((sent) => /"OtpSource":/.test(sent.postData() ?? ''));
+  const source = nextSource(page);
   await request.click();
-  expect((await asked).postDataJSON()).toMatchObject({ OtpSource: OtpSource.Efiling });
+  expect(await source).toBe(OtpSource.Efiling);
   await expect(page.getByText("You'll receive an OTP on your phone registered with the IT dept.")).toBeVisible();
   await enterCode(page, await journey.codeFor(PHONE));
   await press(page, 'Submit OTP');
@@ -60,7 +66,10 @@ test('a PAN is linked and data are imported, although the answers are lost', asy
   await atStage(journey, 'begun');
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
+  await page.getByRole('radio', { name: 'Aadhaar OTP' }).click();
+  const source = nextSource(page);
   await press(page, 'Request OTP');
+  expect(await source).toBe(OtpSource.Aadhaar);
   await enterCode(page, await journey.codeFor(PHONE));
   await journey.next(`${ADDRESS}/Registration`, { kind: 'lose' });
   await press(page, 'Submit OTP');

@@ -334,8 +334,15 @@ async function payPlan(page: Page, journey: Journey, meanwhile = async () => {})
 }
 
 test('a return that is changed while its plan is being paid is not filed', async ({ page, journey }) => {
+  // The income and the deducted tax stay the same, but the refund does not.
+  const dates = { dateOfPurchase: '10/05/2022', dateOfSale: '10/06/2022' };
+  const prices = { totalSalePrice: '150000', purchasePrice: '50000', isSttPaid: true };
+  const share = { descriptionOfAsset: 'Infinia Systems', ...dates, ...prices };
   await payPlan(page, journey, async () => {
-    await enter(journey, 'asha', [['updateSalary', { index: 0, salary: { tdsSalary: '190000' } }]]);
+    await enter(journey, 'asha', [
+      ['updateSalary', { index: 0, salary: { salaryAsPerSec17: '1100000' } }],
+      ['updateShare', { share }],
+    ]);
   });
   await expect(page.getByText(/^Your return was changed after you declared it, so it was not filed/)).toBeVisible();
   await expect(page.getByText('My Tax Summary')).toBeVisible();
@@ -411,6 +418,11 @@ test('values that were corrected after a refusal are not listed as mismatches', 
   await page.reload();
   await open(journey, 'UnifiedDashboardFiling');
   await expect(page.getByText(/^DOB: 05\/12\/1991 does not match/)).toBeVisible();
+  // It is filed on the web site.
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'filed' });
+  await journey.inBackground({ minutes: 1 });
+  await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
+  await expect(page.getByText('Your ITR filing was unsuccessful')).toBeHidden();
 });
 
 test('a value that was completed on another page is no longer missing', async ({ page, journey }) => {
