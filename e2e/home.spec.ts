@@ -252,6 +252,9 @@ test('a visitor who wants to file a return lands in the tax centre, one who open
   await page.getByRole('button', { name: 'File Income tax in just 5 mins' }).click();
   await agree();
   await expect.poll(async () => (await journey.stored()).TAX_RETURN_DEEPLINK).toBe('true');
+  // Nor does one who leaves the sign-in screens.
+  await page.goBack();
+  await expect.poll(async () => (await journey.stored()).TAX_RETURN_DEEPLINK).toBeFalsy();
 });
 
 test('packs, fund types, collections and trends open their pages', { tag: '@main' }, async ({ page, journey }) => {

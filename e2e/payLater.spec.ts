@@ -96,6 +96,7 @@ test('a mandate that was set up on another device is enough for an order that wa
   journey,
   sandbox,
 }) => {
+  await journey.arrange('meera', { mandate: 30_000 });
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('meera');
@@ -104,7 +105,7 @@ test('a mandate that was set up on another device is enough for an order that wa
   await proveCode(page, journey, PHONE);
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   await page.getByRole('button', { name: 'Confirm Order' }).tap();
-  // A mandate of exactly the order's amount is refused.
+  // A mandate of exactly the order's amount is not enough, and another one like it is not accepted.
   await page.getByLabel('Auto-pay amount').tap();
   // The browser selects the amount a moment after the tap.
   await expect.poll(() => page.evaluate(() => String(getSelection()))).toMatch(/\d/);

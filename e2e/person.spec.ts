@@ -35,6 +35,9 @@ test('a first purchase asks for personal details, then for the bank account, and
   await expect(page.getByText('Verified')).toBeVisible();
   await pan(page).clear();
   await expect(page.getByText('Verified')).toBeHidden();
+  // The KYC for this PAN is on hold, so the name of its holder is not confirmed.
+  await pan(page).fill('HLDPK5512C');
+  await expect(page.getByLabel('Name as per PAN')).toBeEditable();
   await pan(page).fill(KNOWN_PAN);
   await expect(page.getByLabel('Name as per PAN')).toHaveValue('Vikram Nair');
   await expect(page.getByLabel('Name as per PAN')).not.toBeEditable();
@@ -91,7 +94,7 @@ test('PAN and birth date are enough for a user that the KYC agency knows', { tag
   await page.getByLabel('Your NAME as per PAN').fill('Vikram N4ir');
   await expect(page.getByText('Name should not contain special characters/numeric digits')).toBeVisible();
   await page.getByLabel('Your NAME as per PAN').fill(' Vikram  Nair ');
-  await page.getByRole('radio', { name: 'NRI' }).click();
+  await page.getByRole('radio', { name: 'Others' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Currently we serve only resident Indians')).toBeVisible();
   // That was the last try. A look at the PAN page and back keeps the input.
@@ -105,6 +108,7 @@ test('PAN and birth date are enough for a user that the KYC agency knows', { tag
   await expect(page.getByText('Bank Details')).toBeVisible();
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({
     pan: 'ABCPD1234E',
+    dateOfBirth: '1994-11-02',
     fullName: 'Vikram Nair',
   });
 });
