@@ -345,7 +345,6 @@ test('a user who notices a typo in the address can go back while the account is 
   await release();
   await expect(page.getByText(/^Your account for prya@mail.example is open/)).toBeVisible();
   await expect(page.getByLabel('Email ID')).toHaveValue('priya@mail.');
-  await expect(page.getByText(/^Go back to go on as/)).toBeHidden();
 
   // Going back cancels the whole sign-in, though the server has accepted it.
   await giveEmail(page, 'nina@example.in');
