@@ -79,6 +79,12 @@ test('Form-16s are read one after the other, and one that can not be used change
   await pick(page, 'scan.pdf', await form16({ read: { reasonOfFailure: 9 } }));
   await expect(page.getByText('Wrong PDF format')).toBeVisible();
   await press(page, 'Try Again');
+  await pick(page, 'other.pdf', await form16({ read: { pan: 'BKTPM6620D' } }));
+  await press(page, 'Verify PAN');
+  await expect(page.getByLabel('PAN *')).toHaveValue('AHTPJ5527M');
+  await page.goBack();
+  await press(page, 'Yes');
+  await press(page, 'Upload another form-16');
   const second = { tan: 'MUMK01234B', nameOfEmployer: 'Kestrel Mills Limited', deductionSection80g: '150000' };
   await pick(page, 'kestrel.pdf', await form16({ read: second }));
   await expect(page.getByText('Form-16 Identified')).toHaveCount(2);

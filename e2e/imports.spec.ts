@@ -37,6 +37,7 @@ test('a statement is only uploaded if it can be opened, and its funds show in th
 
   await pick(page, 'Add File', Buffer.alloc(2_097_153));
   await expect(page.getByText('File size exceeded 2 MB')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Upload', exact: true })).toBeDisabled();
   await pick(page, 'Try Again', buffer);
   // Otherwise a phone would capitalise the first letter.
   await expect(page.getByLabel('File Password')).toHaveAttribute('autocapitalize', 'none');
@@ -215,6 +216,7 @@ test('only one statement is forwarded at a time, and a failed import can be star
   await press(page, 'Submit');
   await expect(page.getByText('We are generating CAS statement for you...')).toBeVisible();
   await expect(page.getByText('import@vontra.example')).toBeVisible();
+  await expect(page.getByText('Action Required')).toHaveCount(1);
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
   await press(page, 'Submit');
   const declined = page.getByText('Failed to submit new request. Request already in process');
@@ -230,6 +232,10 @@ test('only one statement is forwarded at a time, and a failed import can be star
   await expect(page.getByText('Import external funds')).toBeVisible();
   await press(page, 'Back');
   await expect(page.getByText('We are generating CAS statement for you...')).toBeHidden();
+  await sandbox.ask('flags', { VONTRA_IMPORT_FUND: false, VONTRA_GMAIL_AUTO_IMPORT: false });
+  await page.reload();
+  await journey.open('IMPORT_FUNDS_LANDING_SCREEN');
+  await expect(page.getByText('Maintenance work in progress!')).toBeVisible();
 });
 
 for (const steps of ['puts', 'goes back and puts', 'goes back, is told so and puts']) {

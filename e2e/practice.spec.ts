@@ -52,13 +52,16 @@ test('each practice order leads to the transactions, and funds that failed to lo
   sandbox,
 }) => {
   await sandbox.ask('store', { values: { VIRTUAL_PORTFOLIO_INTRO_VIEWED: 'true' } });
-  await journey.arrange('nina', { practice: { afresh: true, holdings: [{ fund: 648, amount: 20_000 }] } });
+  const holdings = [{ fund: 648, amount: 20_000 }];
+  const { practice } = await journey.arrange('nina', { practice: { afresh: true, holdings } });
   await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
   await journey.start('nina');
   await expect(page.getByText('₹ 80,000 (Virtual Balance)')).toBeVisible();
-  for (let order = 0; order < 2; order++) {
-    await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE', { redirectRoute: 'ORDERS', refreshData: true });
-    await expect(page.getByText('₹ 20,000', { exact: true })).toBeVisible();
+  for (const amount of [500, 700]) {
+    await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', practice?.holdings[0]);
+    await page.getByLabel('Amount to redeem').fill(String(amount));
+    await page.getByRole('button', { name: 'Redeem', exact: true }).click();
+    await expect(page.getByText(`₹ ${amount}`, { exact: true })).toBeVisible();
     await page.getByRole('button', { name: 'Back' }).click();
     await expect(page.getByText('My Investments (1)')).toBeVisible();
   }

@@ -3,6 +3,7 @@ import { expect, type Journey, test } from './journey';
 
 const FUND = 648;
 const FOLIO = 'VP100482';
+const OTHER_FOLIO = 'VP100491';
 const PLACE = { folioNumber: FOLIO, productId: String(FUND) };
 const DETAILS = 'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE';
 
@@ -64,13 +65,21 @@ test('part of a practice holding is sold once, and no real order is placed', { t
 
 test('the practice SIPs of a holding are listed, and each has a page', async ({ page, journey }) => {
   await practise(journey, [1000, 2500]);
+  await journey.arrange('nina', {
+    practice: { sips: [{ fund: FUND, folio: OTHER_FOLIO, amount: 4000, daysAgo: 40 }] },
+  });
   await journey.open(DETAILS, PLACE);
   await journey.start('nina');
   await page.getByText('Manage SIP (2)').click();
   await expect(page.getByText('My SIPs')).toBeVisible();
+  await expect(page.getByText('₹ 2,500')).toBeVisible();
+  await expect(page.getByText('₹ 4,000')).toBeHidden();
   await page.getByText('₹ 2,500').click();
   await expect(page.getByText('SIP details')).toBeVisible();
   await expect(page.getByText('₹ 2,500', { exact: true })).toBeVisible();
+  await expect(page.getByText('Next Due: 10 Jan 2027')).toBeVisible();
+  // Two instalments.
+  await expect(page.getByText('₹ 5,000')).toBeVisible();
   await expect(page.getByText('Installments till date')).toBeVisible();
 });
 
@@ -172,15 +181,16 @@ test('a practice sale that never arrived is not mistaken for one of the same amo
   page,
   journey,
 }) => {
-  const other = 'VP100491';
   await page.clock.install();
   await practise(journey);
-  await journey.arrange('nina', { practice: { holdings: [{ fund: FUND, folio: other, units: 500, daysAgo: 400 }] } });
+  const holdings = [{ fund: FUND, folio: OTHER_FOLIO, units: 200, daysAgo: 400 }];
+  await journey.arrange('nina', { practice: { holdings } });
   await journey.start('nina');
-  await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
-  await expect(page.getByText(`Folio ${FOLIO}`)).toBeVisible();
+  await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', { ...PLACE, folioNumber: OTHER_FOLIO });
+  await expect(page.getByText(`Folio ${OTHER_FOLIO}`)).toBeVisible();
+  await expect(page.getByText('₹ 5,000')).toBeVisible();
   await page.getByLabel('Amount to redeem').fill('1500');
-  const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${other}", amount: 1500`;
+  const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${FOLIO}", amount: 1500`;
   await page.route('**/*', async (route) => {
     if (!route.request().postData()?.includes('mutation PlaceVirtualfFolioOrder')) return route.fallback();
     await journey.onOtherDevice('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);

@@ -345,6 +345,8 @@ test('the advice depends on what the user enters', { tag: '@main' }, async ({ pa
     ['School fees for your children', '50000'],
     ['Employer provident fund (EPF)', '30000'],
   ] as const) {
+    // A 0 would make ten times the amount of a digit that is typed before it.
+    await expect(page.getByLabel(label)).toHaveValue('');
     await page.getByLabel(label).fill(amount);
   }
   await page.getByRole('button', { name: 'Done' }).click();
@@ -364,7 +366,7 @@ test('questions that a link opens again do not change the half-answered ones', a
   await journey.start('asha');
   const begin = async () => {
     await page.getByRole('button', { name: 'Add details' }).click();
-    await page.getByRole('radio').first().click();
+    await page.getByRole('radio', { name: 'Self and parents' }).click();
     await page.getByRole('button', { name: 'Next' }).click();
   };
   await begin();
@@ -377,6 +379,17 @@ test('questions that a link opens again do not change the half-answered ones', a
     await expect(page.getByRole('heading', { name: heading }).filter({ visible: true })).toBeVisible();
   }
   await expect(page.getByLabel('Your age')).toHaveValue('32');
+
+  for (const [label, answer] of [
+    ['Age of mother', '58'],
+    ['Age of father', '61'],
+    ['Health insurance premium paid for parents', '20000'],
+  ] as const) {
+    await page.getByLabel(label).fill(answer);
+  }
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText(/^Having health insurance and doing health check ups/)).toBeVisible();
+  await expect(page.getByText(/your parents! You are eligible for Rs 20K/)).toBeVisible();
 });
 
 test('a plan that loads late does not open above another tab', async ({ page, journey }) => {

@@ -77,7 +77,7 @@ it('unpacks only the proofs in an archive', async () => {
     'TallixInvestmentProof/two.PDF.txt': text,
     'TallixInvestmentProof/../../up.pdf': text,
     'TallixInvestmentProof/deep/er.pdf': text,
-    'elsewhere.pdf': text,
+    'TallixInvestmentOther/one.pdf': text,
   });
   expect(await unpackProofs(archive)).toEqual([['one.pdf', text]]);
 });

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import type { FolioType } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -29,17 +28,12 @@ const styles = StyleSheet.create({
   hint: { flex: 1 },
 });
 
-interface SearchEntryProps {
-  /** With "virtual", the funds that the user finds are bought with practice money. */
-  folioType?: FolioType;
-}
-
-function Bar({ folioType }: SearchEntryProps) {
+function Bar() {
   const theme = useTheme();
   const navigation = useNavigation();
   return (
     <TouchableV2
-      onPress={() => navigation.push(RouteNames.SEARCH_ROUTE, folioType && { folioType })}
+      onPress={() => navigation.push(RouteNames.SEARCH_ROUTE)}
       style={[styles.bar, { backgroundColor: theme[Color.White1], borderColor: theme[Color.Border1] }]}
       trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo: { label: 'Search Bar' } }}
     >
@@ -52,8 +46,8 @@ function Bar({ folioType }: SearchEntryProps) {
 }
 
 /** Looks like a search field, but opens the search screen. It is white in both themes. */
-export const SearchEntry = (props: SearchEntryProps) => (
+export const SearchEntry = () => (
   <Ground is="light">
-    <Bar {...props} />
+    <Bar />
   </Ground>
 );

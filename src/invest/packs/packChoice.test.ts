@@ -113,6 +113,7 @@ it('replaces a fund without losing the shares of the other mode', () => {
 
 it.each([
   [400, 'Minimum: ₹ 500'],
+  [500, undefined],
   [550, 'Amount should be in multiples of ₹ 100'],
   [100_100, "Amount can't be greater than 1,00,000"],
   [100_000, undefined],

@@ -97,5 +97,5 @@ it('finds the downtime of a bank by its code, and of a UPI handle in any case', 
   ];
   expect(troubleOf(list, 'HDFC')).toBe('down');
   expect(troubleOf(list, 'SBIN')).toBeUndefined();
-  expect(troubleOfHandle(list, 'okaxis')).toBe('shaky');
+  expect(troubleOfHandle(list, 'OKaxis')).toBe('shaky');
 });
