@@ -30,6 +30,10 @@ test('a rented house is entered with its tenants, and one of them moves out', as
   await press(page, 'DONE');
   await field(page, 'PIN code').fill('560034');
   await expect(field(page, 'City / Town')).toHaveValue(/Bengaluru|Bangalore/);
+  await journey.next('updateHouseProperty', { kind: 'fail', status: 500 });
+  await press(page, 'DONE');
+  await expect(page.getByText(NOT_SAVED)).toBeVisible();
+  await expect(sheet(page)).toBeHidden();
   await press(page, 'DONE');
   for (const text of ['Rented', 'Rent earned', '₹ 2,40,000']) await expect(page.getByText(text)).toBeVisible();
 
@@ -227,7 +231,12 @@ for (const [canvas, name, mutation, card, stored] of [
 }
 
 test('the lists show the rarer kinds of interest that were entered, and no others', async ({ page, journey }) => {
-  const otherIncome = { interestFromTaxRefund: '350', interestIncomeFromPf: { interest: '7200' } };
+  const otherIncome = {
+    interestFromTaxRefund: '350',
+    interestIncomeFromPf: { interest: '7200' },
+    dividendDomesticCompanyDetails: [{ amount: '500' }],
+    dividendMutualFundDetails: [{ amount: '300' }],
+  };
   const houseProperty = { houseOccupanyType: 'SELF_OCCUPIED', totalInterestPaidDuringPreConstruction: '90000' };
   await enter(journey, 'nina', [
     ['updateOtherIncome', { otherIncome }],
@@ -240,6 +249,8 @@ test('the lists show the rarer kinds of interest that were entered, and no other
     '₹ 350',
     'PF Interest',
     '₹ 7,200',
+    'Dividend Income',
+    '₹ 800',
     'Interest before completion',
     '₹ 90,000',
   ]) {

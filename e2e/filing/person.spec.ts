@@ -115,7 +115,7 @@ test('the first bank account is the primary one, and the search for a branch kee
   };
   await add('50100234567891');
   await add('018801506642');
-  await expect(page.getByText(/\(Primary\)$/)).toHaveCount(1);
+  await expect(page.getByRole('button', { name: /\(Primary\)/ })).toContainText('ACC: 50100234567891');
 
   await page.getByText('ACC: 018801506642').click();
   await field(page, 'Account number').fill('018801506643');
@@ -168,8 +168,12 @@ test('a tax payment counts until it is deleted', async ({ page, journey }) => {
   await press(page, 'Add your Non Salary TDS details');
   await field(page, 'Name of Deductor *').fill('Union Crest Bank');
   await field(page, 'Tax Deducted claimed for this year *').fill('4800');
+  await page.getByRole('combobox', { name: /^Financial Year in which TDS was deducted/ }).click();
+  await page.getByRole('menuitem', { name: '2022-2023' }).click();
   await press(page, 'Done');
   await page.getByText('Union Crest Bank').click();
+  const [deducted] = (await enter(journey, 'nina')).otherTds;
+  expect(deducted).toMatchObject({ taxAmountCreditedToCurrentYear: '4800', deductedYear: 2022 });
   await page.getByText('DELETE').click();
   await press(sheet(page), 'Delete');
   await expect(page.getByText('Add your Non Salary TDS details')).toBeVisible();
