@@ -67,6 +67,8 @@ test('donations are added, counted and deleted', async ({ page, journey }) => {
     await field(page, 'Name of Donee').fill(name);
     await field(page, 'Donation Amount (Non Cash)').fill('10000');
     await page.getByRole('radio', { name: 'No limit' }).click();
+    await page.getByRole('combobox', { name: /^Qualifying Percentage/ }).click();
+    await page.getByRole('menuitem', { name: '100%', exact: true }).click();
     await press(page, 'NEXT');
     await field(page, 'Pincode *').fill('560034');
     await expect(field(page, 'Town / City')).not.toHaveValue('');
@@ -78,7 +80,7 @@ test('donations are added, counted and deleted', async ({ page, journey }) => {
   const { donations } = await enter(journey, 'nina');
   expect(donations).toMatchObject([
     { doneeName: 'Relief Fund', userInputNonCashDonation: '10000', address: { pinCode: '560034' } },
-    { doneeName: 'School Trust', limitOnDeduction: 'NO_LIMIT' },
+    { doneeName: 'School Trust', limitOnDeduction: 'NO_LIMIT', percentageOfNetQualifyingAmount: '100.0' },
   ]);
 
   await page.getByText('Relief Fund').click();

@@ -787,6 +787,15 @@ describe('a new record whose save got no response', () => {
     await act();
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', ...behind]);
   });
+
+  it('is not mistaken for an older one with the same values', async () => {
+    stage.server.salaries.push({ employer: 'Tulip', address: { country: 'INDIA' } });
+    await stage.open('Home');
+    await enterTulip('unreachable');
+    stage.server.disturbed.clear();
+    await stage.press('save');
+    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Tulip']);
+  });
 });
 
 describe('a record that the user saves or deletes during an import into its list', () => {

@@ -74,7 +74,7 @@ describe('drawing', () => {
 
   it('repeats rows, also nested ones, each with its own element', async () => {
     stage.server.salaries = [lotus, rose];
-    stage.server.validationResult = { 'salaries.0.gross': 'Too high' };
+    stage.server.validationResult = { 'salaries.1.gross': 'Too high' };
     await stage.open('Home');
     expect(stage.texts.slice(2)).toEqual([
       'Lotus Mills',
@@ -89,6 +89,9 @@ describe('drawing', () => {
     expect(stage.drawing.getData('anyPublic')).toBe(true);
     expect(stage.drawing.getData('publicOnes')).toMatchObject([{ employer: 'Lotus Mills' }]);
     expect(stage.get('validity').errorText).toBe(' There are errors in this section. Please fix them');
+    stage.server.validationResult = { 'salaries.10.gross': 'Too high' };
+    await stage.open('Home');
+    expect(stage.get('validity').errorText).toBeUndefined();
   });
 
   it('paints components that depend on constants, versions and dates', async () => {

@@ -178,7 +178,7 @@ const home: Canvas = {
       errorDetails: {
         condition: when('Equal', 'isStrongValidationsOn', 'trueConstant'),
         errorKeyInStore: result,
-        componentKeyInErrorData: 'salaries.0',
+        componentKeyInErrorData: 'salaries.1',
       },
     },
     {
