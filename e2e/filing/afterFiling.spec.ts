@@ -58,11 +58,13 @@ test('a user who changes the bank account of a filed return is told that this is
 
 test('of several filings the user chooses one', async ({ page, journey }) => {
   await journey.start('kabir');
-  await open(journey, 'LifeCycleReturnsList');
+  // As from a card about the refund. It leads to the list.
+  await open(journey, 'itrRefund');
   await page.getByText('Revised Filing').click();
   await expect(page.getByText('Revised e-Filing')).toBeVisible();
   await press(page, 'Download Report');
   await expect(page.getByText('Successfully downloaded your report.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Download Report' })).toBeEnabled();
   // The list shows at once, however long the tax office takes.
   await journey.next('/tallix/paytax/y2023/0/GetItrLifeCycle', { kind: 'hold', times: 3 });
   await press(page, 'Back');

@@ -5,6 +5,7 @@ import { readSettings } from '@/services/readSettings';
 import { checkWorkflow } from '@/workflow/check';
 import { eachComponent } from '@/workflow/components';
 import { Schema } from '@/workflow/schema';
+import { platforms } from './canvases/gainsByStatement/platforms';
 import { functions } from './functions/handleRendererFunctions';
 import { hostsOf } from './hosts';
 import { workflow } from './workflow';
@@ -52,6 +53,11 @@ it('has no sheet whose fields write into a record before its own button is press
   const inputs = sheets.flatMap((sheet) => [...eachComponent(sheet)]).filter((each) => 'node' in each);
   expect(inputs.length).toBeGreaterThan(0);
   expect(inputs.filter((each) => 'node' in each && !each.isNotGraphType)).toEqual([]);
+});
+
+it('uploads the statements of each broker by a code of its own, since the server reads each in another way', () => {
+  const codes = platforms.map(({ code }) => code);
+  expect(codes).toEqual([...new Set(codes)]);
 });
 
 it('shows another value in each row of a card', () => {
