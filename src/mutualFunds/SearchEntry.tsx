@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import type { FolioType } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -28,12 +29,17 @@ const styles = StyleSheet.create({
   hint: { flex: 1 },
 });
 
-function Bar() {
+interface SearchEntryProps {
+  /** With "virtual", the funds that the user finds are bought with practice money. */
+  folioType?: FolioType;
+}
+
+function Bar({ folioType }: SearchEntryProps) {
   const theme = useTheme();
   const navigation = useNavigation();
   return (
     <TouchableV2
-      onPress={() => navigation.push(RouteNames.SEARCH_ROUTE)}
+      onPress={() => navigation.push(RouteNames.SEARCH_ROUTE, folioType && { folioType })}
       style={[styles.bar, { backgroundColor: theme[Color.White1], borderColor: theme[Color.Border1] }]}
       trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo: { label: 'Search Bar' } }}
     >
@@ -46,8 +52,8 @@ function Bar() {
 }
 
 /** Looks like a search field, but opens the search screen. It is white in both themes. */
-export const SearchEntry = () => (
+export const SearchEntry = (props: SearchEntryProps) => (
   <Ground is="light">
-    <Bar />
+    <Bar {...props} />
   </Ground>
 );

@@ -104,7 +104,7 @@ export default function VirtualFolioFundsScreen() {
                 ListFooterComponent={<QuoteCard author={quote?.author} text={quote?.text} type={quote?.type} />}
                 ListHeaderComponent={
                   <>
-                    <SearchEntry />
+                    <SearchEntry folioType="virtual" />
                     <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
                       Top Performing Funds
                     </TextView>

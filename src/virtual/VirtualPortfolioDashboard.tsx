@@ -114,7 +114,7 @@ function Section({ item, links }: { item: LandingPageItem; links: DashboardLinks
         />
       );
     case 'SEARCH_BAR':
-      return <SearchEntry />;
+      return <SearchEntry folioType="virtual" />;
     case 'FOLIO_INFO_CARD':
       return (
         <VirtualPortfolioInvestInfoCard
