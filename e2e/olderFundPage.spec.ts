@@ -90,13 +90,14 @@ test('the dividends of a fund go back to its launch, even after a failed request
 });
 
 test('its curve is not stored, since each day would add another one', async ({ page, journey }) => {
+  await journey.next('getHistoricalPerformance', { kind: 'refuse', message: 'Not now' });
   await journey.open('FUND_ROUTE', { fundId: 433 });
-  const curve = page.waitForResponse(
-    (response) => !!response.request().postData()?.includes('getHistoricalPerformance'),
-  );
   await journey.start('asha');
-  await (await curve).finished();
-  await expect(page.getByText('Fund details')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'RETRY' })).toBeVisible();
+  // The page then repeats the request by itself.
+  await journey.device({ online: false });
+  await journey.device({ online: true });
+  await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
   await journey.inBackground({ seconds: 1 });
   const stored = async () => Object.keys((await journey.stored('cache')).ROOT_QUERY ?? {}).join();
   await expect.poll(stored).toContain('mfMetadata');

@@ -82,6 +82,8 @@ export const queryHook =
         result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);
       const hasNothing = result.data === undefined && !result.loading;
       if (hasNothing && wasAway) return result.refetch();
+      // The client would write the response into the cache.
+      if (fetchPolicy === 'no-cache') return refetchQuietly();
       // The first call may join a request that was sent before the user came back, so a second one follows.
       if (result.loading) await refetchCache();
       await refetchCache();
