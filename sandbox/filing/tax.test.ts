@@ -392,6 +392,17 @@ describe('deductions', () => {
       }),
       110_000,
     ],
+    [
+      // 30,000 for studies, which have no limit; 50,000 and 1,50,000 for homes; 1,50,000 for a vehicle
+      'interest on loans',
+      returning({
+        individualDeductions: {
+          ...empty.individualDeductions,
+          ...{ sec80E: '30000', sec80EE: '60000', sec80EEA: '160000', sec80EEB: '160000' },
+        },
+      }),
+      380_000,
+    ],
   ])('%s', (_case, taxReturn, expected) => {
     expect(deductionsOf(taxReturn, 1_000_000, 'OLD_REGIME')).toBe(expected);
     expect(deductionsOf(taxReturn, 1_000_000, 'NEW_REGIME')).toBe(0);

@@ -6,6 +6,7 @@ import { checkWorkflow } from '@/workflow/check';
 import { eachComponent } from '@/workflow/components';
 import { Schema } from '@/workflow/schema';
 import { platforms } from './canvases/gainsByStatement/platforms';
+import { ShareDisplay } from './enums';
 import { functions } from './functions/handleRendererFunctions';
 import { hostsOf } from './hosts';
 import { workflow } from './workflow';
@@ -58,6 +59,13 @@ it('has no sheet whose fields write into a record before its own button is press
 it('uploads the statements of each broker by a code of its own, since the server reads each in another way', () => {
   const codes = platforms.map(({ code }) => code);
   expect(codes).toEqual([...new Set(codes)]);
+});
+
+it('calls exactly those securities "Non …" that are not of the kind', () => {
+  const wrong = Object.entries(ShareDisplay).filter(
+    ([type, label]) => type.includes('NON_') !== label.includes('Non '),
+  );
+  expect(wrong).toEqual([]);
 });
 
 it('shows another value in each row of a card', () => {

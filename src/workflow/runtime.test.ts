@@ -62,7 +62,7 @@ describe('drawing', () => {
   it('shows the title and the tabs while it is loading, and the tabs work already', async () => {
     stage.server.disturbed.set('userName', new Promise(() => {}));
     await stage.open('Home');
-    const header = { title: 'My return', tabs: [{ active: true }, { active: false }] };
+    const header = { title: 'My return', right: [{ disabled: true }], tabs: [{ active: true }, { active: false }] };
     expect(stage.runtime.display.getView()).toMatchObject({
       isLoading: true,
       canvas: { header, components: [{ label: 'NEXT' }] },
