@@ -41,6 +41,8 @@ test('the FAQ can be searched, and the support can be reached by mail', { tag: '
     .getByText(/KYC.*\?/)
     .first()
     .tap();
+  await page.getByPlaceholder('Search for FAQs').fill('');
+  await expect(page.getByRole('tab', { name: 'Tax Filing' })).toBeVisible();
   await page.getByRole('button', { name: 'Contact Us' }).tap();
   await page.getByText('Email for tax filing').tap();
   await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toContain('mailto:support@');
@@ -162,7 +164,7 @@ test('the app asks for a rating once, then with a small prompt, and the rating i
   await expect(page.getByRole('button', { name: 'Payment', exact: true, pressed: true })).toBeVisible();
 });
 
-test('a double tap shares the app once', async ({ page, journey }) => {
+test('the app is shared once for a double tap, and says that it is up to date', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('PROFILE_ROUTE');
   await page.getByText('Share this app with your friends').dblclick();
@@ -172,6 +174,8 @@ test('a double tap shares the app once', async ({ page, journey }) => {
   await page.clock.install({ time: Date.now() + 2000 });
   await page.getByText('Share this app with your friends').click();
   await expect.poll(shared).toBe(2);
+  await page.getByText('App update').click();
+  await expect(page.getByText('App is at the latest update available')).toBeVisible();
 });
 
 test('a user who has rated the app on their own is not asked for a rating', async ({ page, journey, sandbox }) => {

@@ -65,6 +65,16 @@ test('a typed town is kept when the place of the PIN code loads late', async ({ 
   await release();
   await expect(page.getByRole('combobox', { name: /^State.*Karnataka$/ })).toBeVisible();
   await expect(page.getByLabel(/^City/)).toHaveValue('Koramangala');
+
+  // The place of a mistyped code loads after that of the corrected one.
+  const releaseFirst = await journey.hold('/search/1/indexes/*/queries');
+  await page.getByLabel('PIN Code').fill('411002');
+  await page.getByLabel('PIN Code').fill('411001');
+  await expect(page.getByLabel(/^City/)).toHaveValue('Pune');
+  await releaseFirst();
+  await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText('Sign below')).toBeVisible();
 });
 
 test('shares that are corrected while they are being saved still have to be saved', async ({ page, journey }) => {
@@ -226,6 +236,8 @@ test('a message to friends about the app is kept when a link opens another page'
   await expect(message).toBeHidden();
   await page.goBack();
   await expect(message).toHaveValue('Filed in an evening.');
+  await page.getByRole('button', { name: 'Tweet' }).click();
+  await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toContain('Filed%20in%20an%20evening');
 });
 
 for (const place of ['page', 'prompt']) {

@@ -536,6 +536,7 @@ test('an investor who corrects their details by a link sees them, and is not ask
   await page.getByRole('radio', { name: 'Single' }).click();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('UNMARRIED')).toBeVisible();
+  await expect(page.getByText('Edit Details')).toBeHidden();
   await page.goBack();
   await expect(page.getByText('Hello Farah')).toBeVisible();
 });

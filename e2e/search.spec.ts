@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { readLines } from './lines';
 
 const SEARCH = 'SearchInvestmentProducts';
 const hint = 'Search for funds, AMCs etc.';
@@ -76,6 +77,7 @@ test('a cleared list of recent funds stays empty, though the app ends right afte
 });
 
 test('the newest text counts, and a search that failed can be repeated', async ({ page, journey }) => {
+  const lines = await readLines(page);
   await journey.open('SEARCH_ROUTE');
   await journey.start('asha');
   await journey.next(SEARCH, { kind: 'delay', milliseconds: 2500 });
@@ -85,8 +87,8 @@ test('the newest text counts, and a search that failed can be repeated', async (
   await asked;
   await type(page, 'kotak');
   await expect(page.getByText(/^Kotak/).first()).toBeVisible();
-  await late;
-  await expect(page.getByText(/^Axis/)).toHaveCount(0);
+  const before = lines.length;
+  await (await late).finished();
 
   await journey.next(SEARCH, { kind: 'refuse', message: 'Not now' });
   await type(page, 'hdfc');
@@ -98,6 +100,7 @@ test('the newest text counts, and a search that failed can be repeated', async (
   await type(page, 'no such fund');
   await expect(page.getByText('No search results')).toBeVisible();
   await expect(page.getByText('Remove filters to expand results')).toBeHidden();
+  expect(lines.slice(before).filter((line) => line.startsWith('Axis'))).toEqual([]);
 });
 
 test('filters narrow a search, each can be removed, and further pages load', { tag: '@main' }, async ({
