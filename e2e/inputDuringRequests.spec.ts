@@ -237,7 +237,9 @@ test('a message to friends about the app is kept when a link opens another page'
   await page.goBack();
   await expect(message).toHaveValue('Filed in an evening.');
   await page.getByRole('button', { name: 'Tweet' }).click();
-  await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toContain('Filed%20in%20an%20evening');
+  await expect
+    .poll(async () => JSON.stringify(await journey.received('opener')))
+    .toContain('Filed%20in%20an%20evening');
 });
 
 for (const place of ['page', 'prompt']) {
