@@ -201,13 +201,13 @@ it('sends what a tap removes, also while the save that adds it is still running'
   expect(stage.server.salaries).toEqual([{ gross: null }]);
 });
 
-it('counts no field or row as saved because the name of a saved one begins like it', () => {
+it('counts a field as saved with its record, but not because the name of a saved one begins like it', () => {
   const typed = new Typed(new CanvasStore());
-  const written = ['salary.perquisitesBreakup', 'salary.parts.10'];
+  const written = ['salary.perquisitesBreakup', 'salary.parts.10', 'salary.address.city'];
   for (const key of written) typed.write(key, '5');
-  noteNodesSaved(['salary.perquisites', 'salary.parts.1'], nextTick());
+  noteNodesSaved(['salary.perquisites', 'salary.parts.1', 'salary.address'], nextTick());
   typed.writeList('salary.part', []);
-  expect(written.map((key) => typed.hasUnsaved(key))).toEqual([true, true]);
+  expect(written.map((key) => typed.hasUnsaved(key))).toEqual([true, true, false]);
 });
 
 describe('what was picked on another page', () => {

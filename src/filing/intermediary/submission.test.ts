@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { FILED, filingEnd, NOT_FILED } from '@/filing/filingEnd';
 import { clearMemory, endSession } from '@/services/sessionSpan';
+import { importData } from '@/workflow/saveBlockers';
 import { type Filing, submitReturn } from './submission';
 import type { EriResult } from './types';
 
@@ -11,7 +12,8 @@ import type { EriResult } from './types';
 const server = vi.hoisted(() => ({ ackNumber: null as string | null, isReachable: true }));
 const stored = vi.hoisted(() => new Map<string, string>());
 const disk = vi.hoisted(() => ({ isFull: false }));
-vi.mock('@/platform/network', () => ({ network: { settled: async () => 'online' } }));
+const connection = vi.hoisted(() => ({ state: 'online' }));
+vi.mock('@/platform/network', () => ({ network: { settled: async () => connection.state } }));
 vi.mock('@/services/storage', () => ({
   retrieveData: async (key: string) => stored.get(key) ?? null,
   storeData: async (key: string, value: string) => void stored.set(key, value),
@@ -133,6 +135,24 @@ it('is not sent if it has changed since the user declared it', async () => {
   const efile = vi.fn(accepted);
   const filing = await submitReturn({ efile }, credentials, { isAsDeclared: async () => false });
   expect([filing, efile.mock.calls.length, stored.size]).toEqual([{ is: 'changed' }, 0, 0]);
+});
+
+it('is not sent before all data is imported', async () => {
+  let end = () => {};
+  void importData('user', () => new Promise<void>((done) => (end = done)));
+  await vi.advanceTimersByTimeAsync(1000);
+  const filing = submit(accepted);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(sent).toBe(0);
+  end();
+  expect(await filing).toEqual({ is: 'filed', ackNumber: '1' });
+});
+
+it('can be sent again at once if there was no connection', async () => {
+  connection.state = 'offline';
+  expect(await submit(accepted)).toEqual({ is: 'failed' });
+  connection.state = 'online';
+  expect([await submit(accepted), sent]).toEqual([{ is: 'filed', ackNumber: '1' }, 1]);
 });
 
 it('sends one return for two taps', async () => {
