@@ -27,7 +27,8 @@ test('explore shows the funds of a type, with the chosen order and fund houses',
   await page.getByRole('button', { name: /^Filter/ }).click();
   await page.getByRole('checkbox', { name: 'AXIS' }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
-  await expect(page.getByText(/^Kotak/).first()).toBeVisible();
+  const card = page.getByRole('button', { name: /^Kotak/ }).first();
+  await expect(card).toContainText('Min. Lumpsum₹ 5,000Min. SIP₹ 500');
 });
 
 test('the order that was chosen last applies, whichever answer comes last', async ({ page, journey }) => {

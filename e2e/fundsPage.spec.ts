@@ -69,7 +69,10 @@ test('a guest who accepts is led to sign in, and returns to the fund later', asy
   await page.getByRole('checkbox', { name: 'I agree' }).click();
   await page.getByRole('button', { name: 'Accept and Continue' }).click();
   await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeHidden();
-  expect((await journey.stored()).FUND_PAGE_DEEPLINK).toMatch(/\/fund\/433$/);
+  expect(await journey.stored()).toMatchObject({
+    FUND_PAGE_DEEPLINK: expect.stringMatching(/\/fund\/433$/),
+    USER_CONSENT: 'true',
+  });
 });
 
 test('the page shows before its curves, which can be reloaded', async ({ page, journey }) => {

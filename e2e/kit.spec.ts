@@ -10,6 +10,17 @@ for (const name of pages) {
   });
 }
 
+test('a gain and a loss differ in their texts, too, and amounts have the decimals that were asked for', async ({
+  page,
+}) => {
+  await openGallery(page, 'amounts');
+  const shown = page.locator('#drawn');
+  const amounts = ['₹ 12,48,360', '₹ 3,39,667.90', '₹ 3,39,668', '₹ 5000', '₹12,500', '--'];
+  const own = ['+ ₹ 1,55,360 (+ 14.21%)', '- ₹ 42,610 (- 3.90%)', '- ₹ 42,610 (- 3.90%)', '+ ₹ 1,420.65', '+ 14.2%'];
+  const ofFunds = ['14.60%', '-3.25%', '14.62%', '0.00%', '--'];
+  for (const texts of [amounts, own, ofFunds]) await expect(shown).toContainText(texts.join(''));
+});
+
 test.describe('controls', () => {
   test.beforeEach(async ({ page }) => {
     await openGallery(page, 'behaviour');

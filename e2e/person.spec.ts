@@ -72,9 +72,22 @@ test('PAN and birth date are enough for a user that the KYC agency knows', { tag
   sandbox,
 }) => {
   await sandbox.ask('kycAgency', { person: 'vikram', triesLeft: 2 });
-  await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-03' });
   await journey.open('PERSONAL_DETAILS_ROUTE_V2');
   await journey.start('vikram');
+  const born = page.getByRole('button', { name: /^Date of Birth/ });
+  const turn = (wheel: string, key: string) => page.getByRole('spinbutton', { name: wheel }).press(key);
+  await born.click();
+  await turn('Year', 'ArrowUp');
+  await page.keyboard.press('Escape');
+  await born.click();
+  // Neither the date of a closed sheet nor the one at which the wheels start is chosen.
+  await page.getByRole('button', { name: 'Confirm - --' }).click();
+  await expect(born).toHaveAccessibleName('Date of Birth: Choose your date of birth');
+  await born.click();
+  for (const key of ['Home', 'End', 'ArrowUp']) await turn('Month', key);
+  for (const key of ['ArrowDown', 'ArrowDown']) await turn('Day', key);
+  await turn('Year', 'ArrowUp');
+  await page.getByRole('button', { name: 'Confirm - 3 Nov 1994' }).click();
   await expect(page.getByText('You can edit the PAN a maximum of 3 times. You have 2  attempts left.')).toBeVisible();
   await pan(page).fill(KNOWN_PAN);
   await journey.device({ online: false });

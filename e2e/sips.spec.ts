@@ -18,10 +18,13 @@ const placeOf = (sips: Arranged['sips']) => {
 };
 
 test('a SIP is paused after a confirmation, and resumed from the list', { tag: '@main' }, async ({ page, journey }) => {
-  await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open(SIPS);
   await page.getByText('Next Due:').click();
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.getByRole('button', { name: 'Copy Folio' }).click();
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe(sips[0]?.folioNumber);
   await page.getByRole('button', { name: 'Pause SIP' }).click();
   await page.getByRole('button', { name: 'Stay invested' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
@@ -596,7 +599,11 @@ test('a SIP is not changed while it is unknown whether another device has change
 
 test('a link to a SIP or an order of another user says that it is not there', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
+  await journey.next('GetOrderTrackingDetails', { kind: 'refuse', message: 'Busy' });
   await sandbox.ask('link', { url: '/order?productId=648&externalId=unknown' });
+  // As long as the server does not answer, the order may be there.
+  await expect(page.getByText(/^Something went wrong/)).toBeVisible();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('We could not find this order among yours.')).toBeVisible();
   await sandbox.ask('link', { url: '/sipDetails?productId=648&folioNumber=1&sipExternalId=unknown' });
   await expect(page.getByText('We could not find this SIP among yours.')).toBeVisible();

@@ -56,6 +56,9 @@ test.describe('changed terms', () => {
     await journey.next('addOrUpdateConsents', { kind: 'refuse', message: 'Not now' });
     await accept.click();
     await expect(page.getByText(/^We could not note your answer/)).toBeVisible();
+    // Neither the back button nor a tap beside the question is an answer.
+    await page.keyboard.press('Escape');
+    await page.getByTestId('sheet-backdrop').tap({ position: { x: 20, y: 20 } });
     await accept.click();
     await expect(accept).toBeHidden();
     await page.reload();

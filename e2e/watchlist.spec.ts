@@ -171,6 +171,8 @@ test('of many watched funds three can be compared, in the order that was chosen'
     await page.getByRole('checkbox', { name }).click();
   await page.getByRole('checkbox', { name: 'ICICI Prudential Liquid Fund' }).click();
   await expect(page.getByText('Cannot compare more than 3 funds')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'DSP Mid Cap Fund' }).uncheck();
+  await page.getByRole('checkbox', { name: 'DSP Mid Cap Fund' }).check();
   await page.getByRole('button', { name: 'Compare' }).click();
   await expect(page.getByText('Compare funds')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(3);
