@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
-import { expect, type Journey, test } from './journey';
+import { expect, type Journey, leaveOut, test } from './journey';
 import { checkout, proceed } from './paying';
 
 const FUND = 1001;
@@ -134,7 +134,11 @@ test('the UPI apps to choose from are those that are on the phone at that time',
   expect(await ordered(journey)).toEqual(['PAID']);
 });
 
-test('the message that a payment app has problems shows as long as that app is selected', async ({ page, journey }) => {
+test('a payment app with problems and a bank without netbanking say so as long as they are selected', async ({
+  page,
+  journey,
+}) => {
+  await leaveOut(page, ['netbankingSupported']);
   await reachInvest(journey);
   await reachPayment(page, journey);
   const warning = page.getByText('SBI Pay is experiencing issues. Please try other apps');
@@ -147,7 +151,11 @@ test('the message that a payment app has problems shows as long as that app is s
   await page.getByRole('radio', { name: 'PhonePe' }).click();
   // It closes before it would time out.
   await expect(trouble).toBeHidden({ timeout: 1000 });
-  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
+  const pay = page.getByRole('button', { name: 'Proceed to payment' });
+  await expect(pay).toBeEnabled();
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  await expect(page.getByText(/^The selected bank does not support Netbanking/)).toBeVisible();
+  await expect(pay).toBeHidden();
 });
 
 test('a payment fails twice, each time with its own way on, and then succeeds once', async ({ page, journey }) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { delay, expect, type Journey, test } from './journey';
+import { readLines } from './lines';
 import { drag } from './touch';
 
 const INVESTMENTS = 'PORTFOLIO_DASHBOARD_MY_INVESTMENTS';
@@ -172,12 +173,22 @@ test('a scheduled SIP is cancelled, and nothing is debited', { tag: '@main' }, a
   expect(orders.map(({ paidAt }) => paidAt)).toEqual([null]);
 });
 
-test('an order shortly before its debit says why it can not be cancelled', async ({ page, journey }) => {
+test('an order says whether it is cancelled, and shortly before its debit, why it can not be', async ({
+  page,
+  journey,
+}) => {
   await scheduleSip(journey);
+  const lines = await readLines(page);
+  await page.clock.install();
   await journey.start('arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Order Scheduled').click();
-  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+  await journey.next('cancelScheduledOrder', { kind: 'fail', status: 0, times: 9 });
+  await journey.next('GetOrderTrackingDetails', { kind: 'fail', status: 503, times: 99 });
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await journey.advanceUntil(() => lines.some((line) => /^We could not find out whether .* is cancelled/.test(line)));
   const why = page.getByText(/^An order can be cancelled until three days before its debit/);
   await expect(why).toBeHidden();
   await journey.inBackground({ days: 8 });

@@ -44,7 +44,7 @@ async function losesAnswer(page: Page, sale: string, meanwhile: () => Promise<un
 
 const amountField = (page: Page) => page.getByLabel('Amount to redeem');
 
-test('part of a folio is sold with a code', { tag: '@main' }, async ({ page, journey }) => {
+test('part of a folio is sold with a code', { tag: '@main' }, async ({ page, journey, sandbox }) => {
   const folio = await openFolio(page, journey, 'kabir');
   await page.getByRole('radio', { name: 'Units' }).click();
   // One more than there are, though far less than their worth in rupees.
@@ -61,7 +61,17 @@ test('part of a folio is sold with a code', { tag: '@main' }, async ({ page, jou
   await page.getByRole('button', { name: 'More details' }).click();
   await expect(page.getByText('₹ 14,950.00')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
-  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  const redeem = page.getByRole('button', { name: 'Redeem', exact: true }).last();
+  const release = await journey.hold('sendRedemptionOtp');
+  await redeem.click();
+  await expect(page.getByText(/^Please wait while we connect with the fund house/)).toBeVisible();
+  await page.goBack();
+  await release();
+  await sandbox.ask('refuseInvestmentOtp', { person: 'kabir' });
+  await redeem.click();
+  await expect(page.getByText('The code could not be sent. Please try again.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK, understood' }).click();
+  await redeem.click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   const code = await journey.codeFor(KABIR);
   const codeField = page.getByTestId('otp-base-input');
@@ -385,6 +395,16 @@ test('a sale with an unknown outcome is looked up before another amount is sent'
     await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
   };
   await expect(page.getByText('Enter Amount to Redeem')).toBeVisible();
+  await amountField(page).fill('2500');
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await page.getByRole('button', { name: 'STAY INVESTED' }).click();
+  await page.context().setOffline(true);
+  await page.waitForFunction(() => !navigator.onLine);
+  await redeem('2600');
+  await expect(page.getByText(/internet/)).toBeVisible();
+  await expect(amountField(page)).toHaveValue('2600');
+  await page.context().setOffline(false);
+  await page.waitForFunction(() => navigator.onLine);
   await losesAnswer(page, 'updateCartAndInstaRedeem', () =>
     journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 2 }),
   );
@@ -768,7 +788,11 @@ test('the older form sells units, and then all that it shows, even if a SIP has 
   await page.getByText('Redeem by Units').click();
   await sell();
 
-  await journey.open('REDEMPTION_ESTIMATE', { investmentTransaction });
+  await journey.open('REDEMPTION_AMOUNT', { investmentTransaction });
+  await amountField(page).fill('2500');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText('Redeem by Units')).toBeVisible();
+  await expect(amountField(page)).toHaveValue('2500');
   const all = page.getByRole('checkbox', { name: 'Redeem all' });
   await all.click();
   await expect(amountField(page)).toHaveValue('4000');

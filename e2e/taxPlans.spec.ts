@@ -267,10 +267,19 @@ test('an expert calls back, and a plan is bought on its own page', { tag: '@main
   await expect(sheet.getByLabel('Phone number')).toHaveValue('98200');
   await sheet.getByRole('button', { name: 'Close' }).click();
 
+  await page.getByRole('tab').first().click();
+  await page.getByText('Know more').first().click();
+  await sheet.getByRole('button', { name: 'Close' }).click();
+  await expect(sheet).toBeHidden();
   await page.getByRole('tab', { name: 'Capital Gains' }).click();
   const plan = page.getByRole('tabpanel').filter({ hasText: 'Save 17%' });
+  const price = page.frameLocator('iframe[title="Web page"]').getByText('₹ 2499');
+  await plan.getByText('Know more').click();
+  await sheet.getByRole('button', { name: 'Buy now' }).click();
+  await expect(price).toBeVisible();
+  await page.goBack();
   await plan.getByRole('button', { name: 'Buy now' }).click();
-  await expect(page.frameLocator('iframe[title="Web page"]').getByText('₹ 2499')).toBeVisible();
+  await expect(price).toBeVisible();
 });
 
 test('a user is not urged to request a call twice if the first request may have arrived', async ({ page, journey }) => {

@@ -110,11 +110,12 @@ export function placePracticeOrder(person: Person, world: World, order: Practice
   const amount = order.amount ?? 0;
   const isSip = order.orderType === 'SIP_ORDER';
   if (!(amount > 0)) return 'Enter an amount.';
+  if (isSip && !fund.sipDates.includes(order.sipDate ?? 0)) return `Choose a SIP date that ${fund.name} offers.`;
   if (amount > walletOf(book)) return 'There is not enough money in your practice wallet.';
   const held = new Set(book.ledger.lots().map(({ fundId }) => fundId));
   if (!held.has(fund.id) && held.size >= MOST_FUNDS) return `You can practise with ${MOST_FUNDS} funds at most.`;
   const type = isSip ? 'SIP_MF_ORDER_ITEM' : 'LUMPSUM_MF_ORDER_ITEM';
-  const placed = book.add(now, [{ fundId: fund.id, type, amount }], { sipDate: isSip ? (order.sipDate ?? 1) : null });
+  const placed = book.add(now, [{ fundId: fund.id, type, amount }], { sipDate: isSip ? order.sipDate : null });
   book.pay(placed, now);
   for (const item of placed.items) book.carryOut(item, day);
   return null;

@@ -6,6 +6,7 @@ import { troubleOf, troubleOfHandle } from './downtimes';
 import { getDefaultMethod } from './methodRules';
 import { getOrderPlacementVariablesForSingleFund, isPayLaterEnabled } from './orderRules';
 import { mayStillBePaid, reasonOf } from './paymentErrors';
+import { suggestionsFor } from './upiIds';
 
 it.each([
   ['1500', 150_000],
@@ -98,4 +99,10 @@ it('finds the downtime of a bank by its code, and of a UPI handle in any case', 
   expect(troubleOf(list, 'HDFC')).toBe('down');
   expect(troubleOf(list, 'SBIN')).toBeUndefined();
   expect(troubleOfHandle(list, 'OKaxis')).toBe('shaky');
+});
+
+it('suggests the handles of earlier UPI IDs after an at sign', () => {
+  const earlier = ['asha@okaxis', 'asha@ybl', 'ravi@okaxis'];
+  expect(suggestionsFor('meera@ok', earlier, true)).toEqual(['okaxis']);
+  expect(suggestionsFor('rav', earlier, false)).toEqual(['ravi@okaxis']);
 });
