@@ -120,6 +120,8 @@ test('a refused account shows what does not match, and the purchase continues af
   const account = 'There seems to be a mismatch in your account details';
   await expectRed(page, account, ['50100120001', 'HDFC0000001'], ['Vikram Nair']);
 
+  await page.goBack();
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
   await page.getByRole('button', { name: 'Change details' }).click();
   await expect(page.getByLabel('Name as per bank account')).toHaveValue('Vikram Nair');
   await giveAccount(page, '50100120002');

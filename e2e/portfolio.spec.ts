@@ -531,6 +531,7 @@ test('locked-in units can not be sold, and a statement says until when', async (
   await journey.start('arjun');
   await journey.open(HOLDING, holdings[0]);
   await expect(page.getByText('Total Units').locator('..')).toHaveText(/[1-9]/);
+  await expect(page.getByRole('button', { name: 'Invest More' })).toBeEnabled();
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(page.getByText('All units of this folio are locked in')).toBeVisible();
   const download = page.waitForEvent('download');

@@ -683,11 +683,11 @@ test('typing replaces the units when the user returns to them', async ({ page, j
   await page.getByRole('button', { name: 'Redeem' }).click();
   await page.getByRole('radio', { name: 'Units' }).click();
   const field = page.getByLabel('Units to redeem');
-  await field.fill('60');
+  await field.fill('60.125');
   await page.keyboard.press('Tab');
-  await expect(field).toHaveValue('60.000');
+  await expect(field).toHaveValue('60.125');
   await page.keyboard.press('Shift+Tab');
-  await expect(field).toHaveAttribute('placeholder', '60');
+  await expect(field).toHaveAttribute('placeholder', '60.125');
   await page.keyboard.type('25');
   await expect(field).toHaveValue('25');
   // Filled in without a key, as by a tool that fills in forms.

@@ -53,6 +53,19 @@ test('returns of zero have no page, except those of one day', () => {
   expect(getReturnsPages(row?.data as never).map(({ key }) => key)).toEqual(['1 Day Returns']);
 });
 
+test('each page of returns has its own figures', () => {
+  const returns = {
+    ...{ xirr: 12, dividendAmount: 5 },
+    ...{ returnsOneDayValue: 1, returnsOneDayPercentage: 2, returnsOneMonthValue: 3, returnsOneMonthPercentage: 4 },
+  };
+  expect(getReturnsPages(returns).map(({ key, amount, percentage }) => [key.trim(), amount, percentage])).toEqual([
+    ['XIRR (Annual Returns)', null, 12],
+    ['1 Day Returns', 1, 2],
+    ['Overall Dividend', 5, null],
+    ['1 Month Returns', 3, 4],
+  ]);
+});
+
 test('a young portfolio opens with its longest period, which also serves as MAX', () => {
   const none = { sixMonth: [], oneYear: [], threeYear: [], fiveYear: [], max: [], includesImport: false };
   const young = { ...none, oneMonth: [point(1)], threeMonth: [point(1), point(2), point(5), point(9)] };
