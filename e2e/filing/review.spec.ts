@@ -399,9 +399,13 @@ test('a user who returns after a refusal still sees what did not match', async (
   await proceed(page);
   await press(page, 'Proceed to e-filing');
   await expect(page.getByText('The name does not match the PAN database.')).toBeVisible({ timeout: 20_000 });
+  const looks = async () => {
+    await open(journey, 'FilingEntryScreen');
+    await expect(page.getByText('Name did not match')).toBeVisible();
+  };
+  await looks();
   await page.reload();
-  await open(journey, 'FilingEntryScreen');
-  await expect(page.getByText('Name did not match')).toBeVisible();
+  await looks();
 });
 
 test('values that were corrected after a refusal are not listed as mismatches', async ({ page, journey }) => {
