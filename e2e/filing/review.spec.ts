@@ -157,6 +157,8 @@ test('the regime is changed after a confirmation, and only when the server agree
   const columns = () => page.getByText(/^(Old|New) Regime$/).allTextContents();
   const before = await columns();
 
+  // It is on for the cheaper regime, and names the chosen one.
+  await expect(page.getByRole('switch', { name: 'New' })).toBeChecked();
   await toggle.click();
   await expect(sheet(page)).toContainText(/You will lose ₹\s[\d,]+ saved with/);
   await press(sheet(page), 'Cancel');
@@ -174,6 +176,7 @@ test('the regime is changed after a confirmation, and only when the server agree
   await press(sheet(page), 'Switch');
   await expect(page.getByText('You have successfully switched your Regime')).toBeVisible();
   await expect.poll(columns).toEqual([...before].reverse());
+  await expect(page.getByRole('switch', { name: 'Old' })).not.toBeChecked();
   // The savings belong to the new regime, so they stand below its heading.
   const placeOf = async (text: Locator) => (await text.boundingBox())?.x ?? 0;
   const saved = page.getByText('Total Savings').locator('..').getByText(/^₹/);
