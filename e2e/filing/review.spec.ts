@@ -25,6 +25,9 @@ test('a return with a refund is declared, filed once and then shows no summary a
   await openSummary(journey, 'refund');
   await expect(page.getByText('Congratulations!')).toBeVisible();
   await proceed(page);
+  const terms = page.waitForEvent('popup');
+  await page.getByText('terms and conditions').click();
+  await expect(await terms).toHaveURL(/\/meta\/terms$/);
   const consent = page.getByRole('checkbox');
   await consent.click();
   await expect(page.getByRole('button', { name: 'Proceed to e-filing' })).toBeDisabled();

@@ -203,6 +203,17 @@ it('leaves alone what was typed while a PIN code was looked up, and the sheet th
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
 });
 
+it('calls a date invalid if it is left unfinished, but not if it is left blank', async () => {
+  const leave = async () => {
+    await stage.drawing.blur(stage.get('since'));
+    return stage.texts.includes('Invalid Date!');
+  };
+  expect(await leave()).toBe(false);
+  await stage.type('since', '12/04');
+  expect(stage.texts).not.toContain('Invalid Date!');
+  expect(await leave()).toBe(true);
+});
+
 it('keeps the sheet that was opened while a date had the focus', async () => {
   await stage.press('add-tenant');
   // Phones report this only when the keyboard closes.
