@@ -329,6 +329,10 @@ test('a payment that succeeds late is not shown as failed', async ({ page, journ
 /** Declares a return, and pays its plan. */
 async function payPlan(page: Page, journey: Journey, meanwhile = async () => {}): Promise<void> {
   await openSummary(journey, 'paywall');
+  // The first check of the return fails.
+  await journey.next('/tallix/paytax/y2023/0/GetEfilingJson', { kind: 'fail', status: 503 });
+  await press(page, 'Proceed to E-file');
+  await press(page, 'Okay');
   await press(page, 'Proceed to E-file');
   await press(page, 'Proceed');
   await page.getByRole('button', { name: /^Pay ₹ .* and e-File$/ }).click();
@@ -412,6 +416,8 @@ test('a user who returns after a refusal still sees what did not match', async (
   await looks();
   await page.reload();
   await looks();
+  await open(journey, 'UnifiedDashboardFiling');
+  await expect(page.getByText('does not match with the IT portal')).toHaveText(/^Name: /);
 });
 
 test('values that were corrected after a refusal are not listed as mismatches', async ({ page, journey }) => {
