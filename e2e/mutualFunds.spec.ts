@@ -103,7 +103,7 @@ test('a page from the server leads from card to card, and an unknown one can be 
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_WaysToInvest', title: 'SIP or lumpsum?' });
-  await expect(page.getByText('Part of each salary')).toBeAttached();
+  await expect(page.getByText('Part of each salary').locator('xpath=../..')).toContainText('Good for');
   await page.route('**/search/**', (route) => route.abort());
   await page.getByRole('button', { name: 'Learn More' }).first().click();
   await page.getByRole('tab', { name: 'Calm' }).click();
@@ -113,6 +113,10 @@ test('a page from the server leads from card to card, and an unknown one can be 
   await page.unroute('**/search/**');
   await retry.click();
   await expect(page.getByText('HDFC Top Hundred Fund')).toBeVisible();
+  await expect(page.getByText('To add later').locator('..')).toContainText('Min. Lumpsum₹ 5,000Min. SIP₹ 500');
+  await page.getByRole('tab', { name: 'Liquid' }).click();
+  await retry.click();
+  await expect(page.getByText('ICICI Prudential Liquid Fund')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Two ways to invest')).toBeVisible();
   await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_Nothing', title: 'Nothing' });
@@ -134,6 +138,7 @@ test('a card of a set opens in full; presses on the funds in its packs are recor
   };
   await journey.open('EXPANDED_CARD_ROUTE', { data, infoCards: others, currentCardId: '1' });
   await expect(page.getByText('The next card')).toBeVisible();
+  await expect(page.getByRole('img', { name: '3 of 5 stars' })).toBeVisible();
 
   const pressed = async () =>
     (await journey.received('funnel')).filter(({ fields }) => fields.label === 'Card Clicked').length;
