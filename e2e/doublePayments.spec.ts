@@ -615,6 +615,23 @@ test('the app does not say "nothing was debited" after a checkout while the orde
   await expect(page.getByText(/Nothing was debited/)).toBeHidden();
 });
 
+test('a payment that the server knows of is not called failed, whatever the checkout says', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  const close = checkout(page).getByRole('button', { name: 'Close' });
+  await expect(close).toBeVisible();
+  await payInUpiApp(page, journey);
+  await page.route('**/gateway/orders/*/fail', (route) =>
+    route.fulfill({ json: { error: { reason: 'payment_cancelled' } } }),
+  );
+  await close.click();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+});
+
 test('without a connection, users are not told that they have no bank account', async ({ page, journey }) => {
   await begin(page, journey);
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();

@@ -302,9 +302,9 @@ test('a second tap on the bin of a UPI ID does not delete the next one', async (
   await tapTwice(page, bin!.x + bin!.width / 2, bin!.y + bin!.height / 2);
   await expect(page.getByText('old@ybl')).toBeHidden();
   expect((await journey.stored()).UPI_IDS).toBe(JSON.stringify(['asha@okaxis', 'menon@paytm']));
-  // Another press deletes the next one.
-  await page.getByRole('button', { name: 'Forget asha@okaxis' }).click();
-  await expect(page.getByText('asha@okaxis')).toBeHidden();
+  // Another press deletes another one.
+  await page.getByRole('button', { name: 'Forget menon@paytm' }).click();
+  await expect(page.getByText('menon@paytm')).toBeHidden();
 });
 
 test('a second tap on "Add Nominee Details" does not continue without a nominee', async ({

@@ -129,6 +129,11 @@ for (const [what, change, next] of [
     await journey.open('TAX_FILING_CHECKOUT');
     await journey.start('asha');
     const pay = page.getByRole('button', { name: /^Pay ₹/ }).filter({ visible: true });
+    // Leaving the payment page ends the intention to file the return as soon as the plan is paid for.
+    await pay.click();
+    await press(page, 'Got it!');
+    await page.goBack();
+    await journey.open('TAX_FILING_CHECKOUT');
     await expect(pay).toBeVisible();
     await journey.open('GIVE_FEEDBACK_ROUTE');
     await expect(pay).toBeHidden();

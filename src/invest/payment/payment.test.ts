@@ -3,9 +3,10 @@ import { PaymentMethods } from '@/names/enums';
 import type { Cart } from '../cart';
 import { checkoutOptions, inPaise } from './checkoutOptions';
 import { troubleOf, troubleOfHandle } from './downtimes';
-import { getDefaultMethod } from './methodRules';
+import { getDefaultBankAccount, getDefaultMethod, getNewlyAddedAccount } from './methodRules';
 import { getOrderPlacementVariablesForSingleFund, isPayLaterEnabled } from './orderRules';
 import { mayStillBePaid, reasonOf } from './paymentErrors';
+import type { PaymentBankAccount } from './types';
 import { suggestionsFor } from './upiIds';
 
 it.each([
@@ -105,4 +106,11 @@ it('suggests the handles of earlier UPI IDs after an at sign', () => {
   const earlier = ['asha@okaxis', 'asha@ybl', 'ravi@okaxis'];
   expect(suggestionsFor('meera@ok', earlier, true)).toEqual(['okaxis']);
   expect(suggestionsFor('rav', earlier, false)).toEqual(['ravi@okaxis']);
+});
+
+it('pays from a verified account, or from the one that was just added', () => {
+  const account = (accountNo: string, verified: boolean) => ({ accountNo, ifscCode: 'HDFC0000001', verified });
+  const accounts = [account('1', false), account('2', true), account('3', true)] as PaymentBankAccount[];
+  expect(getDefaultBankAccount(accounts)?.accountNo).toBe('2');
+  expect(getNewlyAddedAccount(accounts, account('3', true))?.accountNo).toBe('3');
 });
