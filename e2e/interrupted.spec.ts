@@ -245,6 +245,20 @@ test('a user is told of a sale that was placed while they were in another app, t
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your redemption order is placed/)).toBeVisible();
 });
 
+test('a sale that the server makes after the app has ended and started again is not called refused', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified', holdings: [{ fund: 1001, amount: 40_000 }] });
+  await page.clock.install();
+  await journey.next('updateCartAndRedeemWithOtp', { kind: 'late', seconds: 20 });
+  await sells(page, journey);
+  await expect(page.getByText('Checking your order')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: /)).toBeVisible();
+  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your redemption order is placed/));
+});
+
 test('a user who leaves while the app starts is told of an interrupted sale when they are back', async ({
   page,
   journey,

@@ -26,6 +26,17 @@ it('tells for each request whether its import has started, although others were 
   expect(await started('old', 'new', 'newer')).toEqual([true, false, false]);
 });
 
+it('remembers a request for a day, after which the same one is meant again', async () => {
+  const asked = Date.now();
+  await sentImports.note('slow', []);
+  const startedAfter = (hours: number) => {
+    vi.setSystemTime(asked + hours * 3_600_000);
+    return sentImports.hasStarted('slow', ['new']);
+  };
+  expect([await startedAfter(23), await startedAfter(25)]).toEqual([true, false]);
+  vi.useRealTimers();
+});
+
 it('files that differ in a single byte have different fingerprints', () => {
   const file = new Uint8Array(5000).map((_, place) => place % 251);
   const prints = [0, 1, 2500, 4999].map((place) => fingerprint(file.with(place, 252)));
