@@ -16,8 +16,12 @@ test('a pack with a changed split is ordered in these parts', { tag: '@main' }, 
 
   const change = async () => {
     await page.getByRole('button', { name: 'Modify' }).tap();
-    await page.getByLabel('Amount for Kotak Flexicap Fund').fill('1700');
-    await page.getByRole('button', { name: 'Save Changes' }).tap();
+    const part = page.getByLabel('Amount for Kotak Flexicap Fund');
+    const save = page.getByRole('button', { name: 'Save Changes' });
+    await part.fill('1');
+    await expect(save).toBeDisabled();
+    await part.fill('1700');
+    await save.tap();
     await expect(page.getByLabel('Investment amount')).toHaveValue('₹ 5,000');
   };
   await change();
