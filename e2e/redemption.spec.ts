@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { isRedemption, type Order } from '../sandbox/investing/book';
 import type { SandboxProcess } from '../sandbox/process';
-import { expect, type Journey, test } from './journey';
+import { expect, type Journey, leaveOut, test } from './journey';
 
 /** Needs a code for redemptions, which is sent to this number. */
 const KABIR = '9820011008';
@@ -799,6 +799,8 @@ test('the older form sells units, and then all that it shows, even if a SIP has 
   await journey.inBackground({ minutes: 5 }, () => journey.arrange('arjun', bought(100, 1)));
   await expect(amountField(page)).toHaveValue('6000');
   await expect(all).toBeChecked();
+  // An answer that does not say whether the sale was made is no refusal.
+  await leaveOut(page, ['orderStatus']);
   await sell();
   expect(await soldBy('arjun', journey.sandbox)).toEqual([6000, 6000]);
   const sale = { fundName: 'Kotak Flexicap Fund', amount: '6000' };
