@@ -422,6 +422,20 @@ describe('a form', () => {
     expect(stage.moves.at(-1)).toEqual(['goBack']);
   });
 
+  it('closes no other page that a link has shown in its place while the user was away', async () => {
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    let answer = (_: unknown) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
+    await stage.press('save');
+    await stage.cover(true);
+    answer(null);
+    await settle();
+    await stage.runtime.open('Widgets');
+    await stage.cover(false);
+    expect(stage.moves.at(-1)).not.toEqual(['goBack']);
+  });
+
   it('stays open if the user has opened a sheet before the response', async () => {
     await open(0);
     await stage.type('employer', 'Lotus');
