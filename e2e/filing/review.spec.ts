@@ -32,6 +32,10 @@ test('a return with a refund is declared, filed once and then shows no summary a
   await consent.click();
   await expect(page.getByRole('button', { name: 'Proceed to e-filing' })).toBeDisabled();
   await consent.click();
+  // Nothing is filed without the declaration on record.
+  await journey.next('logDeclaration', { kind: 'fail', status: 500 });
+  await press(page, 'Proceed to e-filing');
+  await expect(page.getByText(NOT_SAVED)).toBeVisible();
   await press(page, 'Proceed to e-filing');
   await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible({ timeout: 20_000 });
   const { filings } = await enter(journey, 'asha');

@@ -180,6 +180,8 @@ test('a user whose app is too old for the pages of the return is told to update 
   await journey.start('nina');
   await open(journey);
   await expect(page.getByText('Please update the app to continue filing')).toBeVisible();
+  await press(page, 'Update');
+  await expect.poll(() => journey.received('store')).toMatchObject([{ fields: { name: 'page' } }]);
 });
 
 test('a return that is opened again does not show the last failure', async ({ page, journey }) => {
