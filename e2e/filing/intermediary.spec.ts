@@ -32,6 +32,10 @@ test('a first-time filer links the PAN with a code, and imports the data of the 
   await request.waitFor();
   await expect(request).toBeDisabled();
   await field(page, 'PAN *').fill('bqnpf4821k');
+  await field(page, 'Date of Birth *').pressSequentially('31021999');
+  await expect(page.getByText('Invalid Date!')).toBeVisible();
+  await expect(request).toBeDisabled();
+  await field(page, 'Date of Birth *').fill('');
   await field(page, 'Date of Birth *').pressSequentially('1704199');
   await expect(request).toBeDisabled();
   await field(page, 'Date of Birth *').pressSequentially('9');
@@ -44,7 +48,9 @@ test('a first-time filer links the PAN with a code, and imports the data of the 
   await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
 
   const first = await journey.codeFor(PHONE);
+  const sourceOfImport = nextSource(page);
   await press(page, 'Proceed');
+  expect(await sourceOfImport).toBe(OtpSource.Efiling);
   await expect(page.getByText("You'll receive an OTP on your phone registered with the IT dept.")).toBeVisible();
   await expect.poll(() => journey.codeFor(PHONE)).not.toBe(first);
   await enterCode(page, await journey.codeFor(PHONE));
