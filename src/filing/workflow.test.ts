@@ -2,9 +2,11 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { buildSchema, introspectionFromSchema } from 'graphql';
 import { expect, it, vi } from 'vitest';
 import { readSettings } from '@/services/readSettings';
+import { objectsIn } from '@/workflow/canvasObjects';
 import { checkWorkflow } from '@/workflow/check';
 import { eachComponent } from '@/workflow/components';
 import { Schema } from '@/workflow/schema';
+import type { MutationCall } from '@/workflow/types';
 import { platforms } from './canvases/gainsByStatement/platforms';
 import { ShareDisplay } from './enums';
 import { functions } from './functions/handleRendererFunctions';
@@ -54,6 +56,20 @@ it('has no sheet whose fields write into a record before its own button is press
   const inputs = sheets.flatMap((sheet) => [...eachComponent(sheet)]).filter((each) => 'node' in each);
   expect(inputs.length).toBeGreaterThan(0);
   expect(inputs.filter((each) => 'node' in each && !each.isNotGraphType)).toEqual([]);
+});
+
+it('deletes on each form the record that the form edits', () => {
+  const namesOf = (canvas: object, kind: 'SaveAction' | 'RunMutation') =>
+    [...objectsIn(canvas)]
+      .filter(({ actionType }) => actionType === kind)
+      .flatMap(({ mutations }) => [mutations as MutationCall | MutationCall[]].flat().map(({ name }) => name));
+  const forms = workflow(hosts).canvases.flatMap((canvas) => {
+    const edited = namesOf(canvas, 'SaveAction').map((name) => name.replace('update', 'delete'));
+    const deleted = namesOf(canvas, 'RunMutation').filter((name) => name.startsWith('delete'));
+    return edited.length ? deleted.map((name) => ({ name, edited })) : [];
+  });
+  expect(forms.length).toBeGreaterThan(5);
+  expect(forms.filter(({ name, edited }) => !edited.some((each) => name.startsWith(each)))).toEqual([]);
 });
 
 it('uploads the statements of each broker by a code of its own, since the server reads each in another way', () => {
