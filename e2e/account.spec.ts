@@ -42,7 +42,7 @@ test('the FAQ can be searched, and the support can be reached by mail', { tag: '
     .first()
     .tap();
   await page.getByPlaceholder('Search for FAQs').fill('');
-  await expect(page.getByRole('tab', { name: 'Tax Filing' })).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Mutual Funds' })).toHaveAttribute('aria-selected', 'true');
   await page.getByRole('button', { name: 'Contact Us' }).tap();
   await page.getByText('Email for tax filing').tap();
   await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toContain('mailto:support@');
@@ -299,7 +299,7 @@ test('the rating prompt waits below a page that a link opens', async ({ page, jo
 
 test('refusing the rating prompt does not undo a rating that was given since', async ({ page, journey, sandbox }) => {
   await page.clock.install();
-  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, relaunchSeconds: 0 };
+  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, relaunchSeconds: 0, isPlayStoreRatingEnabled: true };
   await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
   await sandbox.ask('store', { values: { PAUSE_START_TIME: '1', CONSECUTIVE_NUDGE_CLOSES: '4' } });
   await journey.start('kabir');
@@ -318,6 +318,8 @@ test('refusing the rating prompt does not undo a rating that was given since', a
   const query = '{ appRating { rating } }';
   const stored = () => sandbox.ask('graphql', { person: 'kabir', query });
   await expect.poll(stored).toMatchObject({ data: { appRating: { rating: 4 } } });
+  // Only the happiest users are sent to the store.
+  expect(await journey.received('store')).toEqual([]);
 });
 
 test('the app lock is offered as soon as the phone has a lock, and stays off while it can not be stored', async ({

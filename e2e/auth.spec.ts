@@ -202,6 +202,7 @@ test.describe('a phone code', () => {
     await journey.next('addContactAndSendOtp', { kind: 'refuse', message });
     await givePhone(page, phone);
     await expect(page.getByText(`We could not send the code. ${message}`)).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Resend OTP', exact: true })).toBeEnabled();
   });
 
   test('is read from the message, and does not take the number of an investor', async ({ page, journey, sandbox }) => {
@@ -357,6 +358,18 @@ test('a user who notices a typo in the address can go back while the account is 
   await giveEmail(page, 'vikram@example.in');
   await expect(page.getByText('Enter your password')).toBeVisible();
   expect((await journey.stored()).auth_key).toBeUndefined();
+
+  // It waits for a user who looks at another page.
+  await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
+  const signIn = await journey.hold('loginAndGetVerifiedContacts');
+  await press(page, 'Sign in');
+  await sandbox.ask('held', { operation: 'loginAndGetVerifiedContacts' });
+  await sandbox.ask('link', { url: `${sandbox.origin}/links/forgotPassword?data=old` });
+  await expect(page.getByRole('button', { name: 'Go to sign in' })).toBeVisible();
+  await signIn();
+  await expect(page.getByText('Go back to go on as vikram@example.in.')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Hello Vikram')).toBeVisible();
 });
 
 test('a user who leaves the second try is told that the first one created the account', async ({ page, journey }) => {

@@ -136,6 +136,7 @@ test('a refused account shows what does not match, and the purchase continues af
 });
 
 test('an additional account that can not be checked says why', async ({ page, journey }) => {
+  await journey.arrange('meera', { holdings: [{ fund: FUND, amount: 5000 }] });
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await journey.start('meera');
   await journey.next('initiatePennyDropV2', { kind: 'refuse', message: 'This bank takes part in no checks.' });

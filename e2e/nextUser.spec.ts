@@ -20,6 +20,7 @@ test('another person signs in on a phone without signing the first one out', asy
   await expect(page.getByLabel('Mobile number')).toBeVisible();
   expect(await page.context().cookies()).toEqual([]);
   expect(JSON.stringify(await journey.received('notifications'))).toContain('cleared');
+  expect(JSON.stringify(await journey.received('google'))).toContain('signedOut');
 });
 
 test('notifications for a user who has signed out offline do not reach the next user', async ({ page, journey }) => {

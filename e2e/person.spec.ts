@@ -159,6 +159,8 @@ test('a user who leaves the question for the nationality is asked again', async 
 
   await setUp.click();
   await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: 'Indian' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(setUp).toBeVisible();
@@ -193,6 +195,7 @@ test('a passport as proof of the address must not end today, and is kept after a
     await choosePhoto(page, () => upload(label));
     await expect(page.getByRole('button', { name: `Remove ${label}` })).toBeVisible();
   }
+  await expect(page.getByText('Required file format: JPG or PNG.')).toBeHidden();
   await page.getByLabel('Proof number').fill('P4820917');
   await page.getByLabel('Date of Expiry').pressSequentially(typedDay(0));
   await expect(page.getByText('Expiry date must be in the future.')).toBeVisible();
@@ -209,9 +212,11 @@ test('a passport as proof of the address must not end today, and is kept after a
   await journey.open('KYC_DOCUMENTS_ROUTE_V2');
   await expect(page.getByRole('button', { name: 'Proof Type: Passport' })).toBeVisible();
   await expect(page.getByLabel('Proof number')).toHaveValue('P4820917');
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeEnabled();
-
-  await journey.open('KYC_ADDRESS_ROUTE');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  for (const name of ['Father’s name', 'Mother’s Name', 'Place of Birth']) await page.getByLabel(name).fill('Lata');
+  await page.getByRole('radio', { name: 'Other' }).click();
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await page.getByRole('button', { name: 'NEXT' }).click();
   await page.getByLabel('PIN Code').fill('560034');
   await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
   await page.getByRole('button', { name: 'NEXT' }).click();
@@ -231,6 +236,8 @@ test('a passport as proof of the address must not end today, and is kept after a
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   const { documents } = await sandbox.ask<{ documents: object }>('kyc', { person: 'rohan' });
   expect(documents).toMatchObject({ passportNumber: 'P4820917', passportFront: photo.length, panCard: photo.length });
+  const details = await sandbox.ask('details', { person: 'rohan' });
+  expect(details).toMatchObject({ gender: 'Other', maritalStatus: 'UNMARRIED' });
 });
 
 test('the newest address counts, though the answer to the one before comes late', async ({
@@ -319,13 +326,15 @@ test('further details for the KYC that are saved above a half-typed form also sh
   journey,
   sandbox,
 }) => {
+  await sandbox.ask('kycAgency', { person: 'rohan', isAsked: true });
   await sandbox.ask('details', { person: 'rohan', pincode: '411002', city: 'Pune', state: 'MH', maritalStatus: null });
   await journey.start('rohan');
   const [pin, form] = [
     page.getByLabel('PIN Code'),
     page.locator('[data-testid^="screen KYC_ADDITIONAL_DETAILS_ROUTE"]'),
   ];
-  await journey.open('KYC_ADDITIONAL_DETAILS_ROUTE');
+  await journey.open('ACCOUNT_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Personal details' }).click();
   await pin.fill('560034');
   await expect(page.getByLabel(/^City/)).toHaveValue('Bengaluru');
   await page.getByRole('radio', { name: 'Single' }).click();

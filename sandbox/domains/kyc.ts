@@ -81,6 +81,7 @@ export const domain: Domain = {
         const wanted = Object.values(CurrentKycStatus).find((value) => value === status);
         if (!wanted) throw new Error(`A KYC case can't be "${status}".`);
         setKyc(owner, world, wanted);
+        if (wanted === 'DOCUMENT_UPLOADED') kycCase.documentsSentAt = world.clock.now().toISOString();
       }
       if (registry !== undefined) kycCase.registry = registry as KycCase['registry'];
       return kycCase;

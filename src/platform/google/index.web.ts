@@ -1,3 +1,4 @@
+import { keepRecord } from '@/platform/recorded';
 import { chooseIdentity } from '@/platform/simulatedIdentity';
 import type { Google } from './types';
 
@@ -15,5 +16,5 @@ export const google: Google = {
     const { email, name, token } = identity;
     return { email, name: name || null, photo: null, idToken: token, serverAuthCode: `code-${token}` };
   },
-  signOut: async () => undefined,
+  signOut: async () => keepRecord('google', 'signedOut', null),
 };
