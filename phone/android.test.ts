@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import type { Arranged } from '../sandbox/domains/arranging';
 import type { TaxReturn } from '../sandbox/filing/records';
 import type { ReceivedEvent } from '../sandbox/world';
+import { SANDBOX_OF_PHONES } from './device';
 import type { Phone } from './phone';
 import { simulatedPhones } from './simulatedPhones';
 import { SCREEN } from './views';
@@ -165,12 +166,18 @@ it('opens a link once, although the attribution service reports it at each retur
   device.openBy({ link: 'vontra://links/hra' });
   const phone = phones.switchOn(device);
   await phone.see('HRA Calculator');
+  await expect.poll(() => device.cookies.size).toBe(1);
   await phone.tap('Back');
   await expect.poll(() => phone.text()).not.toContain('HRA Calculator');
+  await expect.poll(() => device.cookies.size).toBe(0);
   phone.leaveAndComeBack();
   // The repeated event must not open the page again.
   await phone.press('View portfolio');
   expect(phone.text()).not.toContain('HRA Calculator');
+  // Only the service can resolve its own links.
+  device.openBy({ link: `${SANDBOX_OF_PHONES}/links/dashboard` });
+  phone.leaveAndComeBack();
+  await phone.see('Portfolio Value');
 });
 
 it('does not open a link again when Android restores the window of the ended app', async () => {

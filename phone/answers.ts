@@ -142,12 +142,39 @@ export function answersOf(simulation: Simulation): Answers {
       canOpenURL: async (address: string) => project.sees(address),
       openURL: async (address: string) => void device.handedOver.push(address),
     },
-    CookieManager: { clearAll: async () => true, setCookie: async () => true },
+    CookieManager: {
+      async clearAll() {
+        device.cookies.clear();
+        return true;
+      },
+      async setCookie(address: string, { value }: Value) {
+        device.cookies.set(address, value);
+        return true;
+      },
+    },
     NotifeeApiModule: {
       getInitialNotification: async () => device.tapped && { notification: device.tapped },
       cancelDisplayedNotifications: async () => null,
+      async requestPermission() {
+        device.hasAskedToNotify = true;
+        return { authorizationStatus: 1, android: {} };
+      },
     },
-    OtpVerify: { getOtp: async () => true },
+    OtpVerify: {
+      async getOtp() {
+        device.awaitsMessage = true;
+        return true;
+      },
+    },
+    RNGoogleSignin: {
+      async revokeAccess() {
+        throw new Error('There is no connection.');
+      },
+      async signOut() {
+        device.hasGoogleAccount = false;
+        return null;
+      },
+    },
     RNBranch: { getConstants: () => ({ INIT_SESSION_SUCCESS: LINK_EVENT }), redeemInitSessionResult: async () => null },
     RNShare: {
       isBase64File: async (address: string) => address.startsWith('data:'),

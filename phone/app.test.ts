@@ -20,8 +20,10 @@ it('opens an account, reads the code from its message, and is signed in after a 
   await phone.type('Mobile number', '9000000001');
   await phone.tap('Continue');
   await phone.see('One-time code');
-  phone.emit('com.faizalshap.otpVerify:otpReceived', `${await codeFor('9000000001')} is your Vontra code. Zp3kQm1x+Rt`);
+  phone.receive('Your account is open. Zp3kQm1x+Rt');
+  phone.receive(`${await codeFor('9000000001')} is your Vontra code. Zp3kQm1x+Rt`);
   await phone.see('Dashboard');
+  expect(phone.device.hasAskedToNotify).toBe(true);
 
   phone.close();
   const again = switchOn(phone.device);
@@ -29,13 +31,14 @@ it('opens an account, reads the code from its message, and is signed in after a 
   expect(again.device.stored()).toHaveProperty('auth_key');
 });
 
-it('empties the store when the session ends', async () => {
+it('empties the store and forgets the Google account when the session ends', async () => {
   const phone = switchOn();
   await giveEmail(phone, 'asha@example.in');
   await phone.type('Password', 'sandbox-pass', { submit: true });
   await phone.see('Dashboard');
   await phones.endSession(phone, 'asha');
   await expect.poll(() => phone.device.stored()).toEqual({});
+  await expect.poll(() => phone.device.hasGoogleAccount).toBe(false);
 });
 
 it('buys a fund, and asks the server about a payment after the app icon has closed the checkout', async () => {

@@ -54,6 +54,15 @@ export class Device {
   link: string | null = null;
   /** The notification that was tapped to open the app. */
   tapped: { id: string; data: Record<string, string> } | null = null;
+  /** Cookies of web pages, by the address that they were set for. */
+  readonly cookies = new Map<string, string>();
+  /** Whether the app remembers the Google account that the user has signed in with. */
+  hasGoogleAccount = true;
+  /** Whether the app has asked for the permission to show notifications. */
+  hasAskedToNotify = false;
+  /** Whether the system will give the app its next text message. It gives one for each request. */
+  awaitsMessage = false;
+
   /** Addresses that the app handed to other apps. */
   readonly handedOver: string[] = [];
 

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { readAndroidProject } from './androidProject';
 import { answersOf, LINK_EVENT } from './answers';
 import { bridge, unanswered } from './bridge';
-import { Device, hostOf, type Network } from './device';
+import { Device, hostOf, type Network, SANDBOX_OF_PHONES } from './device';
 import { Engine, type Value } from './engine';
 import { isTextField, Keyboard } from './keyboard';
 import { Lock } from './lock';
@@ -13,6 +13,8 @@ import { Views } from './views';
 
 const ANDROID_PROJECT = '.cache/android';
 const NATIVE_CODE = readNativeCode();
+/** Links that only the attribution service can resolve begin with this. */
+const SERVICE_LINKS = `${SANDBOX_OF_PHONES}/links`;
 
 const sleep = (time: number) => new Promise((done) => setTimeout(done, time));
 
@@ -168,8 +170,18 @@ export class Phone {
     this.comeBack();
   }
 
+  /** A text message that was written for this app arrives. */
+  receive(message: string): void {
+    if (!this.device.awaitsMessage) return;
+    this.device.awaitsMessage = false;
+    this.emit('com.faizalshap.otpVerify:otpReceived', message);
+  }
+
   private emitLink(): void {
-    const params = { '+clicked_branch_link': false, '+non_branch_link': this.device.link ?? undefined };
+    const { link } = this.device;
+    const params = link?.startsWith(SERVICE_LINKS)
+      ? { '+clicked_branch_link': true, '~referring_link': link, $deeplink_path: link.slice(SERVICE_LINKS.length) }
+      : { '+clicked_branch_link': false, '+non_branch_link': link ?? undefined };
     this.emit(LINK_EVENT, { params, error: null, uri: null });
   }
 
