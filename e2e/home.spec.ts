@@ -89,7 +89,15 @@ test('a card that asks for a missing step is hidden after it was seen three time
 
   await journey.advance({ days: 31 });
   await page.reload();
-  await expect(card).toBeVisible();
+  await card.click();
+  await expect(page.getByText('KYC Status')).toBeVisible();
+});
+
+test('a card that asks for a missing step first asks for a verified phone number', async ({ page, journey }) => {
+  await journey.start('nina');
+  await page.getByRole('button', { name: 'Skip now' }).click();
+  await page.getByRole('button', { name: 'Begin' }).click();
+  await expect(page.getByText('Verify Mobile Number')).toBeVisible();
 });
 
 test('a story turns its pages by itself, pauses under a finger and is followed by the next one', async ({

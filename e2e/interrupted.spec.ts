@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import type { Book } from '../sandbox/investing/book';
 import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
@@ -635,12 +635,13 @@ test('two orders that wait in a UPI app are each confirmed by name', async ({ pa
 
 test('a user who starts the app offline is told later that their plan is paid', async ({ page, journey }) => {
   await paysPlan(page, journey);
-  await page.route('**/*', (route) => {
-    return route.request().postData()?.includes('paywallSection') ? route.abort() : route.fallback();
-  });
+  const isAboutPlan = (request: Request) => !!request.postData()?.includes('paywallSection');
+  await page.route('**/*', (route) => (isAboutPlan(route.request()) ? route.abort() : route.fallback()));
   await journey.device({ online: false });
+  const lost = page.waitForEvent('requestfailed', isAboutPlan);
   await page.reload();
   await journey.sees('MainScreen');
+  await lost;
   await page.unroute('**/*');
   await journey.device({ online: true });
   await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();

@@ -38,8 +38,11 @@ test('notifications for a user who has signed out offline do not reach the next 
   expect(await forgotten()).toBe(0);
   await journey.device({ online: true });
   await expect.poll(forgotten).toBe(1);
+  const registration = page.waitForRequest((request) => !!request.postData()?.includes('updateFcmToken'));
   await signIn(page, 'vikram');
   expect(await forgotten()).toBe(1);
+  // From now on the server can notify him.
+  await registration;
 });
 
 test('going back in the browser after signing out does not restore the session', async ({ page, journey }) => {

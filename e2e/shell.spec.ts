@@ -41,7 +41,7 @@ test('the app does not ask for a phone number while the server is slow to return
   await sandbox.ask('held', { operation: 'getMappedUser' });
   await page.clock.runFor(11_000);
   await expect(page.getByText('Hello Asha')).toBeVisible();
-  await page.clock.runFor(1000);
+  await page.clock.runFor(5000);
   const reminder = page.getByText('Mobile verification pending!');
   await expect(reminder).toBeHidden();
   await sandbox.ask('release');
@@ -345,6 +345,8 @@ test('a screen that fails shows its message and is reported once', async ({ page
   const reports = async () =>
     (await journey.received('errors')).filter(({ fields }) => JSON.stringify(fields).includes('ErrorBoundary'));
   await expect.poll(async () => (await reports()).length).toBe(1);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('Hello')).toBeVisible();
 });
 
 test("with the app lock on, the owner unlocks the app with the phone's own lock", async ({

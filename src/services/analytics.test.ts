@@ -65,8 +65,8 @@ describe('screen tracking', () => {
     ]);
   });
 
-  it('leaves out the e-mail address and phone number that a screen was opened with', async () => {
-    const params = { email: 'asha@example.in', phoneNo: '9820011007', shouldTriggerEmail: true };
+  it('leaves out the e-mail address, phone number and PAN that a screen was opened with', async () => {
+    const params = { email: 'asha@example.in', phoneNo: '9820011007', pan: 'ABCDE1234F', shouldTriggerEmail: true };
     raiseAnalyticsEvents(
       { routeName: RouteNames.NEW_FORGOT_PASSWORD_ROUTE, params },
       { routeName: RouteNames.HOME_ROUTE },
@@ -74,7 +74,7 @@ describe('screen tracking', () => {
     await settled();
     const everything = decodeURIComponent(sent.funnel.join()) + JSON.stringify(sent.engagement);
     expect(everything).toContain('shouldTriggerEmail');
-    expect(everything).not.toMatch(/asha@|9820011007/);
+    expect(everything).not.toMatch(/asha@|9820011007|ABCDE1234F/);
   });
 
   it('reports no navigation from or to a screen without a name for reports', async () => {

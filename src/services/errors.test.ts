@@ -26,6 +26,8 @@ it.each([
   await initSentry();
   const options = reporter.start.mock.lastCall?.[0];
   expect({ release: options.release, dist: options.dist, tags: options.tags }).toEqual({ release, dist, tags });
+  // What the service collects by itself, such as the addresses of requests, is cleaned as well.
+  expect(options.clean({ pan: 'ABCDE1234F', city: 'Pune' })).toEqual({ city: 'Pune' });
 });
 
 it('reports for the last known e-mail until the user signs out, each report with its own extras', async () => {

@@ -4,7 +4,7 @@ import { isFilterEmpty } from './fundFilter';
 import * as f from './fundUtils';
 import { getSortBy } from './searchIndexes';
 import { settings } from './settings';
-import { getShareMessage, getShareMessage2 } from './shareMessages';
+import { getShareMessage, getShareMessage2, getShareMessageForPack } from './shareMessages';
 
 it('counts a return of 0 as missing', () => {
   const returns = { return5yr: 0, return3yr: 12.5, return1yr: 8 };
@@ -68,6 +68,7 @@ it('shares a fund with its return, if it has one', () => {
   expect(getShareMessage2({ name: 'Blue Chip Fund', nav: '45.6' }, 12)).toBe(
     `Hey, Checkout the Blue Chip Fund. It is at 45.6. More details on Vontra APP - ${settings.BRANCH_LINK}/fund/12`,
   );
+  expect(getShareMessageForPack('Tax Saver', 96, '9% - 12%')).toContain(` ${settings.BRANCH_LINK}/pack/96`);
 });
 
 it.each([

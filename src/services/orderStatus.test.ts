@@ -4,6 +4,7 @@ import * as s from './orderStatus';
 it.each([
   ['pending KYC holds an order up', s.getOrderStatusLabel('PROCESSING', true), 'KYC Pending'],
   ['but not a cancelled one', s.getOrderStatusLabel('CANCELLED', true), 'Cancelled'],
+  ['an order that is paid but not processed yet', s.getOrderStatusLabel('PROCESSING'), 'Processing'],
   ['a scheduled order is done once it is processed', s.getOrderStatusLabel('PROCESSING', false, true), 'Processed'],
   ['other statuses of a scheduled order stay', s.getOrderStatusLabel('CREATED', false, true), 'Processing'],
   ['an unknown status is shown as it is', s.getOrderStatusLabel('ON_ITS_WAY'), 'ON_ITS_WAY'],

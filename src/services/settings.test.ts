@@ -19,8 +19,8 @@ it('allows the session cookie for own sites only', async () => {
   const sites = {
     TALLIX_BASE_URL: 'https://api.tallix.example/base',
     WEB_SITE: 'https://tallix.example',
-    MARKET_PLACE_BASE_URL: 'https://tallix.example/experts',
-    TAX_CALCULATOR: 'https://tallix.example/calculator',
+    MARKET_PLACE_BASE_URL: 'https://experts.tallix.example/plans',
+    TAX_CALCULATOR: 'https://calculator.tallix.example',
     FILING_FORM16_API: 'https://forms.tallix.example/read',
   };
   vi.doMock('./settings', () => ({ settings: sites }));
@@ -28,6 +28,8 @@ it('allows the session cookie for own sites only', async () => {
   const asked = {
     'https://tallix.example/s/terms?x=1': true,
     'https://api.tallix.example/paytax': true,
+    'https://experts.tallix.example/pay': true,
+    'https://calculator.tallix.example/hra': true,
     'https://forms.tallix.example/read': true,
     'http://tallix.example/': false,
     'https://tallix.example@evil.example/': false,

@@ -27,7 +27,8 @@ function chain(...answers: Answer[]) {
   const log = {
     sent: 0,
     sentAs: [] as string[],
-    refused: [] as string[],
+    /** The error, and whether the request would only have read something. */
+    refused: [] as [string, boolean][],
     failed: [] as object[],
     expired: [] as unknown[],
   };
@@ -44,7 +45,10 @@ function chain(...answers: Answer[]) {
   });
   const link = ApolloLink.from([
     refusals(),
-    offlineGuard({ network: { settled: async () => state.network }, onRefused: (e) => log.refused.push(e.message) }),
+    offlineGuard({
+      network: { settled: async () => state.network },
+      onRefused: ({ message }, isRead) => log.refused.push([message, isRead]),
+    }),
     refetchAfterChange(),
     retry(),
     session({ sessionId: async () => state.sid, headers: async () => ({}), lasts: () => !state.isOver }),
@@ -98,11 +102,14 @@ describe('after a lost response', () => {
     expect(log.sent).toBe(requests);
   });
 
-  it('a query that sends a code is not repeated', async () => {
-    const { client, log } = chain('lost');
-    await outcome(client.query({ query: gql`query { sendInvestmentOtp }` }));
-    expect(log.sent).toBe(1);
-  });
+  it.each(['sendInvestmentOtp', 'verifyInvestmentOtp', 'sendRedemptionOtp', 'verifyRedemptionOtp', 'emailElssReports'])(
+    'the query %s, which sends or checks something, is not repeated',
+    async (field) => {
+      const { client, log } = chain('lost');
+      await outcome(client.query({ query: gql(`query { ${field} }`) }));
+      expect(log.sent).toBe(1);
+    },
+  );
 });
 
 it('an exception of the app itself is reported, and the error of a request only by its link', async () => {
@@ -179,6 +186,7 @@ it.each([
   ['mutation', { id: 7, note: null }, { change: { id: 7, note: null } }],
   ['mutation', null, 'No.'],
   ['mutation', { success: null }, 'No.'],
+  ['mutation', { id: 7, success: null }, 'No.'],
   ['mutation', { id: null, note: [] }, 'No.'],
   // Its caller asks the order history.
   ['mutation', { id: null, orderStatus: null }, { change: { id: null, orderStatus: null } }],
@@ -214,7 +222,16 @@ it('refuses a request while offline, once and without sending it', async () => {
   const { client, log, state } = chain({ data: { cart: 'full' } });
   state.network = 'offline';
   expect(await outcome(client.query({ query }))).toBe('NO_INTERNET_ERROR_HANDLED');
-  expect(log).toMatchObject({ sent: 0, refused: ['INTERNET CONNECTION NOT AVAILABLE'], failed: [] });
+  expect(await outcome(client.mutate({ mutation: mutation('buy') }))).toBe('NO_INTERNET_ERROR_HANDLED');
+  const text = 'INTERNET CONNECTION NOT AVAILABLE';
+  expect(log).toMatchObject({
+    sent: 0,
+    refused: [
+      [text, true],
+      [text, false],
+    ],
+    failed: [],
+  });
 });
 
 it('reports the errors of a response once, and the id of the session that the server has ended', async () => {

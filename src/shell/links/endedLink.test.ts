@@ -24,6 +24,8 @@ it.each([
   { tappedBefore: '/nominee', tappedMeanwhile: '/dashboard', kept: '7 /dashboard' },
   { tappedBefore: undefined, tappedMeanwhile: '/dashboard', kept: '7 /dashboard' },
   { tappedBefore: undefined, tappedMeanwhile: undefined, kept: null },
+  // Its token must not be stored.
+  { tappedBefore: '/forgotPassword?data=token', tappedMeanwhile: undefined, kept: null },
 ])('of links tapped before and while a session ends, the last one is kept: $kept', async (tapped) => {
   if (tapped.tappedBefore) noteTapped(tapped.tappedBefore);
   const keep = await keepLinkOnView();
