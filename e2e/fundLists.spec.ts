@@ -25,6 +25,9 @@ test('a collection keeps its filters and its sort order from tag to tag', { tag:
 }) => {
   await journey.open('COLLECTIONS_SCREEN');
   await journey.start('asha');
+  await page.getByText('New fund offers').click();
+  await expect(page.getByText('Live NFOs! Invest soon')).toBeVisible();
+  await page.goBack();
   await page.getByText('High growth').click();
   await expect(page.getByRole('button', { name: 'High growth', pressed: true })).toBeVisible();
   await choose(page, 'Equity', '₹ 500 - ₹ 2000');
@@ -71,7 +74,7 @@ test('funds of one tag never show under another, whatever else changes while the
   await page.getByRole('radio', { name: '5 Year Return' }).click();
   await expect(page.getByRole('button', { name: '5 Year Return' })).toBeVisible();
   await expect(returns(page)).toHaveCount(0);
-  await expect(returns(page).first()).toBeVisible();
+  await expect(page.getByText('SBI Sovereign Bond Fund')).toBeVisible();
 });
 
 test('a list begins at its top after its order or its filters have changed', async ({ page, journey }) => {
@@ -137,6 +140,9 @@ test('a fund slides open to the watchlist, and adding it can be undone', async (
   await page.getByRole('button', { name: 'Undo' }).click();
   await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Remove / })).toHaveCount(0);
+  // The failure was not followed by a message of success.
+  const messages = (await journey.received('funnel')).map(({ fields }) => String(fields.metadata));
+  expect(messages.filter((message) => message.includes('Fund added to watchlist.'))).toHaveLength(1);
 });
 
 test('a guest sees the lists without a watchlist', async ({ page, journey }) => {
@@ -182,6 +188,30 @@ test('a category loads page by page, can be filtered, and can be reloaded after 
 
   await journey.sandbox.ask('link', { url: '/categoryFunds?title=Debt%20funds&subCategories=%5B%5D&category=Debt' });
   await expect(page.getByRole('button', { name: 'All Debt', pressed: true })).toBeVisible();
+});
+
+test('the link that a list shares leads back to it', async ({ page, journey, sandbox }) => {
+  await journey.start('asha');
+  const fundType = { title: 'Funds & more', detail: 'Up to 100%', category: 'Equity', subCategories: ['Large Cap'] };
+  const lists = [
+    ['TRENDING_FUNDS_LISTING_SCREEN', { selectedId: '2' }, 'Small caps'],
+    ['TOP_PERFORMING_FUNDS_SCREEN', { selectedCategory: 'Debt' }, 'Debt'],
+    ['MF_CATEGORY_LISTING_SCREEN', { fundType }, 'Large Cap'],
+  ] as const;
+  for (const [index, [route, params, tag]] of lists.entries()) {
+    const selected = page.getByRole('button', { name: tag, pressed: true });
+    await journey.open(route, params);
+    await expect(selected).toBeVisible();
+    await page.getByRole('button', { name: 'Share' }).click();
+    await expect.poll(() => journey.received('share')).toHaveLength(index + 1);
+    const { message } = (await journey.received('share'))[index]!.fields.data as { message: string };
+    const { pathname, search } = new URL(message.split(' ').at(-1)!);
+    await page.goBack();
+    await expect(selected).toBeHidden();
+    await sandbox.ask('link', { url: pathname + search });
+    await expect(selected).toBeVisible();
+  }
+  await expect(page.getByText('Funds & more').first()).toBeVisible();
 });
 
 test('four answers lead to a type of funds, and later the same card opens it directly', async ({ page, journey }) => {
@@ -263,11 +293,17 @@ test('a list that was open overnight shows the current returns', async ({ page, 
   }
 });
 
-test('a type of funds on the home screen opens its list', async ({ page, journey }) => {
+test('a type of funds on the home screen opens its list', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await page.getByRole('button', { name: 'Large Cap' }).first().click();
   await expect(page.getByRole('button', { name: 'Large Cap', pressed: true })).toBeVisible();
+  const best = page.getByText('Kotak Rising Companies Fund');
+  await expect(best).toBeHidden();
   await page.getByRole('button', { name: 'All Equity' }).click();
   await expect(page.getByRole('button', { name: 'All Equity', pressed: true })).toBeVisible();
-  await expect(page.getByText('Min. SIP').first()).toBeVisible();
+  const { data } = await sandbox.graphql('{ best: investmentProducts(fundId: "1008") { minAmount } }');
+  const row = best.locator('xpath=ancestor::*[contains(., "Min. SIP")][1]');
+  await expect(row).toContainText(`Min. Lumpsum₹ ${data.best.minAmount.toLocaleString('en-IN')}`);
+  await page.getByRole('button', { name: 'Mid Cap', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Mid Cap', exact: true, pressed: true })).toBeVisible();
 });

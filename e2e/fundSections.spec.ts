@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, test } from './journey';
 
 const PAYS_DIVIDENDS = 1111;
@@ -38,7 +39,7 @@ test('a fund that has lost money shows a loss, and one without a rating does not
 
   await journey.open('NEW_FUND_ROUTE', { fundId: 1005 });
   const unrated = page.getByRole('button', { name: /^Aditya Birla Sun Life Vanguard Equity Fund/ });
-  await expect(unrated).toContainText(/Rating-$/);
+  await expect(unrated).toContainText(/Exp\. Ratio0\.\d\d%.*Rating-$/);
 });
 
 test('dividends show as a curve and as a list that leads to all of them', async ({ page, journey }) => {
@@ -48,25 +49,53 @@ test('dividends show as a curve and as a list that leads to all of them', async 
   await expect(page.getByLabel('Dividends for each unit')).toBeVisible();
   await page.getByRole('button', { name: 'Dividend List' }).click();
   await expect(page.getByText('Dividend Date')).toBeVisible();
+  const days = page.getByText(/^\d+ \w{3} \d{4}$/);
+  const newest = await days.first().innerText();
+  const age = await page.evaluate((day) => (Date.now() - Date.parse(day)) / 86_400_000, newest);
+  expect(age).toBeLessThan(100);
+
+  const calculator = page.getByText(/^would have been your dividend/).locator('xpath=../../..');
+  const earned = async () => Number(/₹\s([\d.]+)/.exec(await calculator.innerText())?.[1]);
+  const inOneYear = await earned();
+  await calculator.getByRole('radio', { name: '3Y' }).click();
+  await expect.poll(earned).toBeGreaterThan(inOneYear * 1.5);
 
   // The choice is kept when the section is closed.
   await page.getByRole('button', { name: 'Dividend history', exact: true }).click();
   await page.getByRole('button', { name: 'Dividend history', exact: true }).click();
   await page.getByRole('button', { name: 'View All' }).click();
   await expect(page.getByRole('button', { name: 'View All' })).toBeHidden();
+  await expect(days.first()).toHaveText(newest);
 });
 
+/** The first percentage of a row: in a comparison, that of the page's own fund. */
+const rateOf = async (caption: Locator) =>
+  Number(/-?[\d.]+(?=%)/.exec(await caption.locator('xpath=ancestor::*[contains(., "%")][1]').innerText())?.[0]);
+
 test('a measure has an explanation, and a comparable fund opens above', async ({ page, journey }) => {
+  const exact = (text: string) => page.getByText(text, { exact: true });
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');
   await page.getByRole('button', { name: 'Fund insights' }).click();
+  // The less a fund swings, the better.
+  const swings = exact('How strongly the fund swings.').locator('..');
+  const [own, category] = ((await swings.innerText()).match(/^[\d.]+$/gm) ?? []).map(Number);
+  await expect(swings).toContainText(`${own! <= category! ? 'Better' : 'Worse'} than category avg.`);
   await page.getByRole('button', { name: 'Know more' }).first().click();
   await expect(page.getByText('This. fund')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
 
   await page.getByRole('button', { name: 'Compare with top funds' }).click();
+  expect(await rateOf(exact('Exit Load'))).toBe(await rateOf(exact('Exit load')));
   await page.getByRole('radio', { name: 'Returns' }).click();
   await expect(page.getByText('1 months return')).toBeVisible();
+  for (const years of [1, 3, 5]) {
+    await page
+      .getByRole('radio', { name: `${years}Y` })
+      .first()
+      .click();
+    await expect.poll(() => rateOf(exact('CAGR'))).toBe(await rateOf(exact(`${years} year return`)));
+  }
   // The best funds change from day to day.
   const second = page.getByRole('button', { name: 'Invest', exact: true }).nth(1);
   const name = await second.locator('xpath=..').innerText();

@@ -18,14 +18,14 @@ test('explore shows the funds of a type, with the chosen order and fund houses',
   await expect(page.getByText('3yr Return').first()).toBeVisible();
 
   await page.getByRole('button', { name: /^Filter/ }).click();
-  await page.getByRole('checkbox', { name: 'AXIS' }).click();
+  for (const house of ['AXIS', 'DSP']) await page.getByRole('checkbox', { name: house }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByText(/^Kotak/)).toHaveCount(0);
-  await expect(page.getByText(/^Axis/).first()).toBeVisible();
+  for (const house of [/^Axis/, /^DSP/]) await expect(page.getByText(house).first()).toBeVisible();
 
   // Without a filter, the wider list is shown.
   await page.getByRole('button', { name: /^Filter/ }).click();
-  await page.getByRole('checkbox', { name: 'AXIS' }).click();
+  for (const house of ['AXIS', 'DSP']) await page.getByRole('checkbox', { name: house }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
   const card = page.getByRole('button', { name: /^Kotak/ }).first();
   await expect(card).toContainText('Min. Lumpsum₹ 5,000Min. SIP₹ 500');

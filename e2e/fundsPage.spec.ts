@@ -1,3 +1,4 @@
+import { getDateAndAbbreviatedMonthStr, getFormattedNfoDate, processDate } from '../src/services/dates';
 import { expect, test } from './journey';
 
 const FUND = { fundId: 433 };
@@ -57,6 +58,12 @@ test('a guest is asked to sign in for every way to invest, and nothing is stored
       await expect(page.getByText('No, thanks')).toBeHidden();
     }
   }
+  // The list of a fund's dividends has the same buttons.
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1111 });
+  await expect(page.getByText('Direct IDCW Payout')).toBeVisible();
+  await journey.open('DIVIDEND_DETAILS_SCREEN', { fundId: 1111, isin: '' });
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await page.getByText('No, thanks').click();
   expect((await journey.stored()).CART).toBeUndefined();
   const pressed = (await journey.received('funnel')).map(({ fields }) => fields.label);
   expect(pressed).not.toContain('Menu Item Clicked');
@@ -124,8 +131,10 @@ test('the page of a fund shows the data of its list row at once, and keeps them'
   expect(await places()).toEqual(before);
 });
 
-test('payout and reinvest are two funds on one page', async ({ page, journey }) => {
-  await journey.open('NEW_FUND_ROUTE', { fundId: 1111, planType: 'DIVIDEND_PAYOUT' });
+test('payout and reinvest are two funds on one page', async ({ page, journey, sandbox }) => {
+  const { data } = await sandbox.graphql('{ payout: investmentProducts(fundId: "1111") { isinCode } }');
+  const payout = { fundId: 1111, fundIsInCode: data.payout.isinCode, planType: 'DIVIDEND_PAYOUT' };
+  await journey.open('NEW_FUND_ROUTE', payout);
   await journey.start('asha');
   await expect(page.getByText('Direct IDCW Payout')).toBeVisible();
   await page.getByRole('radio', { name: 'Reinvest' }).click();
@@ -133,7 +142,10 @@ test('payout and reinvest are two funds on one page', async ({ page, journey }) 
   await expect(page.getByRole('radio', { name: 'Reinvest', checked: true })).toBeVisible();
 });
 
-test('a user who returns from buying a fund sees the smaller amount that it now accepts', async ({ page, journey }) => {
+test('a user who returns from buying a fund sees the smaller amount that it now accepts, and adds to their SIP', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange('arjun', { afresh: true });
   await journey.start('arjun');
   await journey.open('NEW_FUND_ROUTE', { fundId: 1011 });
@@ -141,9 +153,13 @@ test('a user who returns from buying a fund sees the smaller amount that it now 
   await expect(lumpsum).toContainText('Min. ₹ 5,000');
   await journey.open('GIVE_FEEDBACK_ROUTE');
   await expect(page.getByText('Give us feedback')).toBeVisible();
-  await journey.arrange('arjun', { holdings: [{ fund: 1011, amount: 50_000 }] });
+  const sips = [{ fund: 1011, amount: 2000, sipDate: 5 }];
+  await journey.arrange('arjun', { holdings: [{ fund: 1011, amount: 50_000 }], sips });
   await page.goBack();
   await expect(lumpsum).toContainText('Min. ₹ 1,000');
+  await page.getByRole('button', { name: /^Monthly SIP/ }).click();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+  expect(JSON.parse((await journey.stored()).CART!)).toMatchObject({ hasUserInvestedOnFund: true, existingSip: 2000 });
 });
 
 test('the watchlist button shows what the server has stored, and comparing a fund adds it', async ({
@@ -195,14 +211,26 @@ test('sharing a fund sends its name, its link and a picture of the chart', async
   });
 });
 
-test('the open page of an upcoming offer accepts investments from its first day on', async ({ page, journey }) => {
+test('the open page of an upcoming offer accepts investments from its first day on', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { data } = await sandbox.graphql(
+    '{ offer: fundDetailv2(fundId: "1122") { nfoDetails { openDate closeDate } } }',
+  );
+  const { openDate, closeDate } = data.offer.nfoDetails;
+  const weekday = (date: string) => processDate(date).toLocaleDateString('en', { weekday: 'long' });
   const invest = page.getByRole('button', { name: 'Invest Now' });
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 1122 });
   await expect(page.getByText('UPCOMING NFO')).toBeVisible();
+  await expect(page.getByText(`Investment starts on ${getDateAndAbbreviatedMonthStr(openDate)}`)).toBeVisible();
   await expect(invest).toBeHidden();
   await journey.inBackground({ days: 10 });
   await expect(page.getByText('LIVE NFO')).toBeVisible();
+  const lastDay = page.getByText('Last date to invest').locator('..');
+  await expect(lastDay).toContainText(`${getFormattedNfoDate(closeDate)}${weekday(closeDate)}`);
   await expect(invest).toBeVisible();
 });
 
@@ -238,6 +266,22 @@ test('a list of dividends that was open for months begins with the newest one', 
   const before = await newest();
   await journey.inBackground({ days: 200 });
   await expect.poll(newest).toBeGreaterThan(before);
+});
+
+test('a fund that could not be loaded is not said to be gone', async ({ page, journey }) => {
+  const gone = page.getByText('We could not find this fund');
+  await journey.start('asha');
+  for (const [route, query] of [
+    ['NEW_FUND_ROUTE', 'GetFundDetailAndExistingInvesetmentInfov2'],
+    ['FUND_ROUTE', 'GetFundDetailForTheUser'],
+  ] as const) {
+    await journey.open(route, { fundId: 999_999 });
+    await expect(gone).toBeVisible();
+    await journey.next(query, { kind: 'refuse', message: 'Not now', times: 9 });
+    await journey.open(route, { fundId: 433 });
+    await expect(page.getByRole('button', { name: /^(RETRY|Try again)$/ })).toBeVisible();
+    await expect(gone).toBeHidden();
+  }
 });
 
 test('a fund that is no longer sold is refused at the first press', async ({ page, journey }) => {

@@ -28,11 +28,14 @@ test('an investor sees their money first, and each card counts once, however oft
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
-  const query = '{ getDashboardLandingPage { investmentTransactionsV2Response { currentAmount returnPercentage } } }';
+  const fields = 'currentAmount investedAmount returnPercentage';
+  const query = `{ getDashboardLandingPage { investmentTransactionsV2Response { ${fields} } } }`;
   const { data } = await sandbox.graphql(query, {}, sid);
-  const { currentAmount, returnPercentage } = data.getDashboardLandingPage.investmentTransactionsV2Response;
+  const { currentAmount, investedAmount, returnPercentage } =
+    data.getDashboardLandingPage.investmentTransactionsV2Response;
   const money = page.getByLabel(`₹ ${currentAmount.toLocaleString('en-IN')}, +${returnPercentage}%`);
   await expect(money).toBeVisible();
+  await expect(page.getByText(`₹ ${investedAmount.toLocaleString('en-IN')}`, { exact: true })).toBeVisible();
   await expect(page.getByText(/^as on \d\d \w{3,4} \d{4}$/)).toBeVisible();
 
   await scrollTo(page, heading(page, 'Ready-made packs'));
@@ -103,6 +106,7 @@ test('a card that asks for a missing step first asks for a verified phone number
 test('a story turns its pages by itself, pauses under a finger and is followed by the next one', async ({
   page,
   journey,
+  sandbox,
 }) => {
   const shows = async (text: string) => {
     // The mocked clock also turns the pages, in as many steps as the machine needs to render them.
@@ -123,6 +127,7 @@ test('a story turns its pages by itself, pauses under a finger and is followed b
   /** The time that one page is shown. */
   const runsOut = () => page.clock.runFor(4000);
 
+  await sandbox.ask('store', { values: { VISITED_STORIES: '3' } });
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await page.clock.install();
@@ -146,11 +151,37 @@ test('a story turns its pages by itself, pauses under a finger and is followed b
   await shows('What you decide');
   await runsOut();
   await shows('One fund, two uses');
-  await expect.poll(async () => (await journey.stored()).VISITED_STORIES).toBe('12');
+  await expect.poll(async () => (await journey.stored()).VISITED_STORIES).toBe('3,12');
 
   await page.clock.resume();
   await page.getByRole('button', { name: 'Close' }).last().click();
   await expect(page.getByText('Hello Asha')).toBeVisible();
+});
+
+test('a tap turns the pages of a story back and forth, and its buttons lead to their pages', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await page.clock.install();
+  await journey.open('STORY_ROUTE', { storyId: '12' });
+  await expect(page.getByText('Small, every month')).toBeInViewport({ ratio: 1 });
+  await stopClock(page);
+  for (const [x, number] of [
+    [300, 2],
+    [60, 1],
+  ] as const) {
+    await page.mouse.click(x, 500);
+    await page.clock.runFor(500);
+    await expect(page.getByLabel(`Page ${number} of 3`)).toBeInViewport();
+  }
+  await page.clock.resume();
+  await page.getByRole('button', { name: 'Regular SIPs' }).first().click();
+  await expect(page.getByText('You do not have any Regular Funds')).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'See SIP funds' }).first().click();
+  await expect(page.getByRole('button', { name: 'First steps', pressed: true })).toBeVisible();
 });
 
 test('a story that fails to load can be closed', async ({ page, journey }) => {
@@ -251,6 +282,9 @@ test('a visitor who wants to file a return lands in the tax centre, one who open
   await page.getByRole('button', { name: 'File Income tax in just 5 mins' }).click();
   await page.getByText('No, thanks').click();
   await expect(question).toBeHidden();
+  await page.getByRole('button', { name: 'Watchlist' }).click();
+  await page.getByText('No, thanks').click();
+  await expect(question).toBeHidden();
   await page.getByRole('button', { name: 'Profile' }).click();
   await agree();
   await expect.poll(async () => (await journey.stored()).USER_CONSENT).toBe('true');
@@ -275,10 +309,18 @@ test('packs, fund types, collections and trends open their pages', { tag: '@main
     await page.goBack();
     await journey.sees('MainScreen');
   };
+  const all = page.getByText('See all large cap funds');
+  const best = all.locator('xpath=ancestor::*[contains(., "funds to choose from")][1]').getByRole('button').first();
+  await opens(best, 'FundPage', 'NAV, ');
+  await opens(all, 'FundList', 'All large cap funds');
+  await opens(page.getByText('Mirae Asset Green Energy'), 'FundPage', 'LIVE NFO');
   await opens(page.getByText('Steady Growth Pack'), 'PackScreen', 'Invest one time');
   await opens(page.getByText('View all packs'), 'PackListScreen');
-  await opens(page.getByText('Small caps'), 'FundList');
-  await opens(page.getByText('First steps'), 'FundList');
+  await opens(page.getByText('Small caps'), 'FundList', 'Young companies with room to grow.');
+  await opens(page.getByText('First steps'), 'FundList', 'Broad funds that are easy');
+  await scrollTo(page, page.getByText('First steps'));
+  await page.getByText('Buy at the first price').click();
+  await journey.sees('NfoListingScreen');
 });
 
 test('a feed that fails or is late still shows its cards', async ({ page, journey }) => {
@@ -302,6 +344,8 @@ test('the profile can be opened though the feed did not load', async ({ page, jo
 test('the card about health insurance opens its section of the page', async ({ page, journey }) => {
   await journey.start('asha');
   await page.getByRole('tab', { name: 'Tax Center' }).click();
+  const way = page.getByText('Families').locator('xpath=ancestor::*[contains(., "Maximum saving")][1]');
+  await expect(way).toContainText('Maximum saving₹ 23,400');
   await page.getByText('Families').click();
   await expect(page.getByText('Insure your loved ones')).toBeVisible();
 });

@@ -41,14 +41,22 @@ test('the charges and managers of a fund open without the figures that the serve
   page,
   journey,
 }) => {
-  await leaveOut(page, ['purchase', 'startDate']);
+  await changeAnswers(page, (name, value) => {
+    if (name === 'website') return String(value).replace('http://', '');
+    return ['purchase', 'startDate'].includes(name) ? null : value;
+  });
   await journey.open('NEW_FUND_ROUTE', { fundId: 648 });
   await journey.start('asha');
   await page.getByRole('button', { name: 'Charges' }).click();
   await expect(page.getByText('Stamp Duty', { exact: true })).toBeVisible();
+  await page.getByRole('radio', { name: 'Redemption' }).click();
+  await expect(page.getByText('Exit Load', { exact: true }).locator('..')).toHaveText(/\d%$/);
   await page.getByRole('button', { name: 'Fund manager and fund house' }).click();
   await expect(page.getByText('Total Schemes')).toBeVisible();
   await expect(page.getByText('Present')).toBeHidden();
+  await expect(page.getByText('Total AUM').locator('..')).toHaveText(/^Total AUM[\d,]{4,10}\sCr$/);
+  await page.getByRole('button', { name: 'Scheme Doc' }).click();
+  await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toMatch(/"http:.*scheme-documents"/);
 });
 
 test('the progress of a KYC stays readable with a status that the app does not know', async ({ page, journey }) => {

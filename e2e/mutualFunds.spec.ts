@@ -21,6 +21,9 @@ test('the tab leads to search and to stories, whose rings turn grey once they we
   await story('Save tax, and invest').click();
   await expect(page.getByText('One fund, two uses')).toBeInViewport();
   await page.goBack();
+  await page.getByRole('button', { name: 'Large Cap' }).first().click();
+  await expect(page.getByRole('button', { name: 'Large Cap', pressed: true })).toBeVisible();
+  await page.goBack();
   await page.getByText('Search for funds, AMCs etc.').click();
   await journey.sees('SearchScreen');
 });
@@ -113,6 +116,9 @@ test('a page from the server leads from card to card, and an unknown one can be 
   await page.unroute('**/search/**');
   await retry.click();
   await expect(page.getByText('HDFC Top Hundred Fund')).toBeVisible();
+  await page.getByRole('button', { name: 'View plan' }).last().click();
+  await expect(page.getByText('Invest one time')).toBeVisible();
+  await page.goBack();
   await expect(page.getByText('To add later').locator('..')).toContainText('Min. Lumpsum₹ 5,000Min. SIP₹ 500');
   await page.getByRole('tab', { name: 'Liquid' }).click();
   await retry.click();

@@ -20,6 +20,7 @@ test('the older page replaces the newer one, calculates with an amount and leads
   ).toBeVisible();
 
   await page.getByText('RE-CALCULATE').click();
+  await expect(page.getByText('₹3,00,000')).toBeVisible();
   await page
     .getByRole('button', { name: 'Lumpsum' })
     .or(page.getByRole('radio', { name: 'Lumpsum' }))
@@ -43,8 +44,12 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
   await journey.open('FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');
   await expect(page.getByText('Overall').first()).toBeVisible();
+  const years = page.getByText(/^\w{3} 20\d\d$/);
+  await expect(years.first()).toBeVisible();
+  const launch = await years.first().innerText();
   await page.getByRole('radio', { name: '3Y' }).click();
   await expect(page.getByText('3yr Returns').first()).toBeVisible();
+  await expect(years.first()).not.toHaveText(launch);
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByRole('menuitem', { name: 'Add to Compare' }).click();
   await expect(page.getByRole('button', { name: '1 Compare' })).toBeVisible();
@@ -61,11 +66,30 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
   expect(await page.getByText('₹ 5,000', { exact: true }).textContent()).not.toContain('\n');
   await page.getByRole('tab', { name: 'ABOUT' }).click();
   await expect(page.getByText('Fund Manager')).toBeVisible();
+  await expect(page.getByText('Financial Services')).toBeVisible();
+  await page.getByText('Stocks', { exact: true }).click();
+  await expect(page.getByText('Financial Services')).toBeHidden();
   await page.getByRole('tab', { name: 'SIMILAR FUNDS' }).click();
   // Playwright's own click would turn a page back that is still being turned.
   await page.getByText('Min. Lumpsum').first().dispatchEvent('click');
   await expect(page.getByText('Mirae Asset Large Cap Fund')).toHaveCount(0);
   await expect(page.getByText('Fund details')).toBeVisible();
+});
+
+test('its regular plan gives way to the direct one, whose SIP begins with the smallest amount', async ({
+  page,
+  journey,
+}) => {
+  await journey.open('FUND_ROUTE', { fundId: 1101 });
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await expect(page.getByText('Regular', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Proceed to Direct Plan' }).click();
+  await expect(page.getByText('Direct', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+  const { CART } = await journey.stored();
+  expect(JSON.parse(CART!)).toMatchObject({ productId: 6, type: 'SIP_MF', investmentAmount: 500 });
 });
 
 test('the dividends of a fund go back to its launch, even after a failed request', async ({ page, journey }) => {

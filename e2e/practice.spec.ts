@@ -249,7 +249,9 @@ test('investing more in a real holding uses real money, even if a link opened it
   await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
   await journey.start('kabir');
   await expect(page.getByText('₹ 80,000 (Virtual Balance)')).toBeVisible();
-  await sandbox.ask('link', { url: '/fund/1001' });
+  await sandbox.ask('link', { url: '/fund/1102' });
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await page.getByRole('button', { name: 'Proceed to Direct Plan' }).click();
   await page.getByRole('button', { name: /^Lumpsum/ }).click();
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeVisible();
   await sandbox.ask('link', { url: link });

@@ -113,7 +113,16 @@ test('filters narrow a search, each can be removed, and further pages load', { t
   await expect(page.getByRole('button', { name: 'Search', exact: true })).toBeHidden();
   await page.getByText('Equity', { exact: true }).click();
   await page.getByRole('radio', { name: '5.0' }).click();
+  await page.getByRole('radio', { name: '>= ₹ 2000' }).click();
+  for (const name of ['High returns', 'AXIS', 'DSP']) await page.getByRole('checkbox', { name }).click();
   await page.getByRole('button', { name: 'Search', exact: true }).click();
+  for (const name of ['High returns', 'AXIS', 'DSP'])
+    await page.getByRole('button', { name: `Remove ${name}` }).click();
+  // None of these funds asks for that much a month.
+  const minimum = page.getByRole('button', { name: 'Remove >= ₹ 2000' });
+  await expect(minimum).toBeVisible();
+  await expect(page.getByText('No search results')).toBeVisible();
+  await minimum.click();
   await expect(page.getByRole('button', { name: 'Remove Equity' })).toBeVisible();
   await expect(page.getByText('Debt', { exact: true })).toHaveCount(0);
   await page.getByRole('button', { name: 'Remove 5.0' }).click();

@@ -171,11 +171,12 @@ test('of many watched funds three can be compared, in the order that was chosen'
     await page.getByRole('checkbox', { name }).click();
   await page.getByRole('checkbox', { name: 'ICICI Prudential Liquid Fund' }).click();
   await expect(page.getByText('Cannot compare more than 3 funds')).toBeVisible();
-  await page.getByRole('checkbox', { name: 'DSP Mid Cap Fund' }).uncheck();
-  await page.getByRole('checkbox', { name: 'DSP Mid Cap Fund' }).check();
+  await page.getByRole('checkbox', { name: 'SBI Bluechip Fund' }).click();
+  await page.getByRole('checkbox', { name: 'ICICI Prudential Liquid Fund' }).click();
   await page.getByRole('button', { name: 'Compare' }).click();
   await expect(page.getByText('Compare funds')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(3);
+  await expect(page.getByRole('button', { name: 'Menu of ICICI Prudential Liquid Fund' })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   // The choice is kept, though fewer funds are left to choose from. Going back first ends choosing.
   const gone = 'mutation { deleteFromWishlist(productId: 546) { success } }';
@@ -221,6 +222,7 @@ test('a comparison that was left for another one keeps its funds', async ({ page
   await page.getByText('SBI Small Cap Fund').click();
   await expect(menus).toHaveCount(3);
   await expect(menus.last()).toHaveAccessibleName('Menu of SBI Small Cap Fund');
+  expect(await kept(journey)).toHaveLength(3);
 });
 
 test('three funds are compared side by side, and one of them is exchanged', { tag: '@main' }, async ({
@@ -271,7 +273,10 @@ test('three funds are compared side by side, and one of them is exchanged', { ta
   await expect(page.getByText(/^Measure of relative risk/)).toBeVisible();
   await page.keyboard.press('Escape');
   const alpha = page.getByRole('radio', { name: '3Y' }).first();
+  const figures = alpha.locator('xpath=ancestor::*[@role="radiogroup"]/..');
+  const ofOneYear = await figures.innerText();
   await alpha.click();
+  await expect(figures).not.toHaveText(ofOneYear, { useInnerText: true });
   await page.getByRole('radio', { name: 'Returns' }).click();
   await page.getByRole('radio', { name: 'Other data' }).click();
   await expect(alpha).toBeChecked();
@@ -300,6 +305,8 @@ test('a fund that a link has added to a comparison stays when another one is pic
   await field.fill('kotak flexi');
   await page.getByText('Kotak Flexicap Fund').click();
   await expect(page.getByRole('button', { name: '3 Compare' })).toBeVisible();
+  await compareFrom(725);
+  await expect(page.getByText('Cannot add more than 3 funds to compare')).toBeVisible();
 });
 
 test('a list or a comparison that failed to load can be reloaded', async ({ page, journey }) => {
@@ -335,6 +342,9 @@ test('a list of funds marks those on the watchlist, and a change shows on the wa
   expect(await kept(journey)).toHaveLength(2);
   await journey.open('WATCHLIST_ROUTE');
   await expect(page.getByText('Watchlist (2)')).toBeVisible();
+  // Only a press on "Undo" removes the fund again, not the end of the message.
+  await expect(page.getByText('Fund added to watchlist.')).toBeHidden();
+  expect(await kept(journey)).toHaveLength(2);
 });
 
 test('suggested funds are not added for a user who already has a watchlist by then', async ({ page, journey }) => {

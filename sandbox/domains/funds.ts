@@ -31,6 +31,7 @@ function productNamed(world: World, id: string | number) {
 function pageNamed({ world, origin }: Context, fundId: string, isin?: string | null) {
   const market = marketOf(world);
   const fund = fundNamed(world, fundId) ?? (isin && market.byIsin(isin));
+  if (fund && isin && fund.isin !== isin) throw new Error(`Fund ${fundId} does not have the ISIN ${isin}.`);
   return fund ? pageOf(market, fund, origin) : null;
 }
 

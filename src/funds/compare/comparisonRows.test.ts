@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import type { FundRecord } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
-import { COMPARISON_ROWS, colorOf } from './comparisonRows';
+import { COMPARISON_ROWS, colorOf, PERIODS } from './comparisonRows';
+
+const rowOf = (key: string) => COMPARISON_ROWS.find((one) => one.key === key)!;
 
 const fund = {
   fundType: 'HYBRID',
@@ -13,7 +15,7 @@ const fund = {
     differenceInReturn: -0.8,
     aum: 123_456_789_000,
     expenseRatio: 1.05,
-    fundRiskData: { alpha1yr: 2.14, alpha5yr: -0.36, beta5yr: 0.91 },
+    fundRiskData: { alpha1yr: 2.14, alpha3yr: 1.2, alpha5yr: -0.36, beta5yr: 0.91 },
   },
 } as FundRecord;
 
@@ -32,9 +34,16 @@ test.each([
   ['duration', '3.45', Color.Text1],
   ['ytm', '-', Color.Text1],
 ])('%s shows %s', (key, text, color) => {
-  const row = COMPARISON_ROWS.find((one) => one.key === key)!;
+  const row = rowOf(key);
   expect(row.text(fund, row.period)).toBe(text);
   expect(colorOf(text)).toBe(color);
+});
+
+test('alpha is that of the chosen period, and only a direct plan that earns more is praised', () => {
+  expect(PERIODS.map((period) => rowOf('alpha').text(fund, period))).toEqual(['2.14', '1.2', '-0.36']);
+  const note = (differenceInReturn: number) =>
+    rowOf('nav').note?.({ fundMetaData: { ...fund.fundMetaData, differenceInReturn } } as FundRecord);
+  expect([-0.8, 0, 0.6].map(note)).toEqual([undefined, undefined, 'Direct fund provides 0.6% more than regular']);
 });
 
 test('a fund without data has a dash in every row', () => {

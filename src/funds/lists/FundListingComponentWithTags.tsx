@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
 
 /**
  * A list of funds with filters, an order and a share link. The tags above it switch to other lists. Pass the value of
- * `start` as `key`, too, since a link may open another list while this one is open.
+ * `start` as `key`, too, since `navigate` may give one to a screen that was opened without it.
  */
 export function FundListingComponentWithTags<Key>({ listing, start }: { listing: Listing<Key>; start: Key }) {
   const navigation = useNavigation();

@@ -28,11 +28,11 @@ test.each([
     4,
   ],
   [
-    'an open range',
-    { fundSize: { min: 50_000_000_000 } },
+    'open ranges',
+    { returns: { min: 15 }, fundSize: { min: 50_000_000_000 } },
     [...ALWAYS, [], [], [], [], []],
-    [[], ['fundMetaData.aum>=50000000000']],
-    1,
+    [[], ['fundMetaData.returns.return5yr>=15'], ['fundMetaData.aum>=50000000000']],
+    2,
   ],
 ])('%s', (_, filters, facetFilters, numericFilters, count) => {
   expect(translateFilters(filters)).toEqual({ facetFilters, numericFilters, count });
