@@ -5,9 +5,10 @@ import { httpFetch } from '@/platform/http';
 import { isFormFile, toFormFile } from '@/platform/upload';
 import { isFileRecord } from '@/platform/upload/types';
 
-/** Replaces the file records in a value by files that can be uploaded. No operation has files in a list. */
+/** Replaces the file records in a value by files that can be uploaded. */
 async function withFormFiles(value: unknown): Promise<unknown> {
   if (isFileRecord(value)) return toFormFile(value);
+  if (Array.isArray(value)) return Promise.all(value.map(withFormFiles));
   if (typeof value !== 'object' || value === null || Object.getPrototypeOf(value) !== Object.prototype) return value;
   const members = Object.entries(value).map(async ([name, member]) => [name, await withFormFiles(member)]);
   return Object.fromEntries(await Promise.all(members));
