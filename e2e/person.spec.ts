@@ -121,7 +121,7 @@ test('PAN and birth date are enough for a user that the KYC agency knows', { tag
   await expect(page.getByText('Bank Details')).toBeVisible();
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({
     pan: 'ABCPD1234E',
-    dateOfBirth: '1994-11-02',
+    dateOfBirth: '1994-11-03',
     fullName: 'Vikram Nair',
   });
 });

@@ -57,7 +57,7 @@ test('a return is entered from scratch, and the filed one has all the input', { 
   await expect(page.getByText('₹ 79,000').first()).toBeVisible();
   await press(page, 'Back');
   await expect(page.getByText('Did you sell any asset')).toBeHidden();
-  await expect(page.getByRole('button', { name: /^Capital gains income/ })).toContainText(/Long term\s*₹ 79,000/);
+  await expect(page.getByRole('button', { name: /^Capital gains income/ })).toContainText(/Long term₹\s79,000/);
 
   await page.getByText('Add your salary details').click();
   await field(page, 'Name of Employer').fill('Lotus Mills');
