@@ -378,6 +378,8 @@ test('a wrong code and one that was not sent are reported, and the user can try 
   await page.getByRole('button', { name: 'Next' }).click();
   const message = page.getByText('The code could not be sent. Please try again.');
   await expect(message).toBeVisible();
+  // Without this sheet there would be no way on, so the back button does not close it.
+  await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   expect(await message.count()).toBe(0);

@@ -88,6 +88,7 @@ test('part of a folio is sold with a code', { tag: '@main' }, async ({ page, jou
   await expect(page.getByText('We could not check this OTP. Please ask for a new one')).toBeVisible();
   await page.getByTestId('resend-otp-cta').click();
   await expect.poll(() => journey.codeFor(KABIR)).not.toBe(code);
+  await expect(page.getByText(/^Resending OTP in/)).toBeVisible();
   await codeField.fill(await journey.codeFor(KABIR));
   await expect(page.getByText('Redemption order placed')).toBeVisible();
   await expect(page.getByText('₹ 14,950.00 (approx.) to be credited in your bank account')).toBeVisible();
