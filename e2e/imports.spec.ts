@@ -278,7 +278,8 @@ test('a user who goes back from a mistyped address is told for which address the
   const release = await journey.hold('forwardCas');
   await press(page, 'Submit');
   await sandbox.ask('held', { operation: 'forwardCas' });
-  await page.goBack();
+  await page.keyboard.press('Escape');
+  await expect(page.getByLabel('Email ID')).toBeHidden();
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
   await press(page, 'Submit');
   await expect(page.getByText('Request already in process', { exact: false })).toBeVisible();

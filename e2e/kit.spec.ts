@@ -21,6 +21,14 @@ test('a gain and a loss differ in their texts, too, and amounts have the decimal
   for (const texts of [amounts, own, ofFunds]) await expect(shown).toContainText(texts.join(''));
 });
 
+test('screen readers are told what is chosen', async ({ page }) => {
+  await openGallery(page, 'selectors');
+  const chosen = await page.getByRole('radio', { checked: true }).allInnerTexts();
+  expect(chosen).toEqual(['Monthly SIP', 'Licence', 'Monthly SIP', 'Equity', 'Reinvest']);
+  const pressed = page.getByRole('button', { pressed: true }).filter({ hasText: /./ });
+  expect(await pressed.allInnerTexts()).toEqual(['EQUITY', 'Design']);
+});
+
 test.describe('controls', () => {
   test.beforeEach(async ({ page }) => {
     await openGallery(page, 'behaviour');
