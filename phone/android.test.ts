@@ -52,6 +52,9 @@ it('accepts a KYC picture with special characters in its name, also in a window 
   phone.leaveAndComeBack();
   for (const step of ['UPDATE', 'START', 'Upload PAN card front side']) await phone.tap(step);
   await phone.see('Upload PAN card front side, change the picture');
+  // The cache for pictures outlives the session.
+  const picture = phone.views.all().find(({ props }) => props.source?.[0]?.uri?.startsWith('file:'));
+  expect(picture?.props.cachePolicy).toBe('none');
 });
 
 it('does not take a download for complete when the connection breaks, and needs no permission to save it', async () => {
@@ -105,6 +108,17 @@ it('reloads a web page whose process Android has ended, and opens its phone and 
   await phone.loseWebPage();
   for (const address of ['tel:18001234567', 'mailto:support@vontra.example']) await phone.followInPage(address);
   await expect.poll(() => device.handedOver).toEqual(['tel:18001234567', 'mailto:support@vontra.example']);
+});
+
+it('saves the file that a page of ours posts, and none of other sites', async () => {
+  const device = await phones.deviceOf('asha');
+  device.openBy({ link: 'vontra://links/rent' });
+  const phone = phones.switchOn(device);
+  const file = (name: string) => JSON.stringify({ base64: 'data:application/octet-stream;base64,JVBERg==', name });
+  await phone.postFromPage(file('bill.pdf'), 'https://elsewhere.example/');
+  await phone.postFromPage(file('rent.pdf'));
+  await phone.see('Successefully downloaded the file');
+  expect(device.downloads).toEqual(['rent.pdf']);
 });
 
 it('reports the notification that started the app once, and opens the next one', async () => {
@@ -332,6 +346,10 @@ it('stops the wheel for the day of a SIP when a button is touched, wherever the 
   const wheel = await phone.see('Monthly investment date');
   // The wheel first scrolls to the SIP's present day.
   await sleep(1000);
+  // A screen reader chooses the next day in one step.
+  const control = () => phone.views.all().find(({ props }) => props.accessibilityRole === 'adjustable')!;
+  phone.views.emit(control(), 'topAccessibilityAction', { actionName: 'increment' });
+  await expect.poll(() => control().props.accessibilityValue.text).toBe('6');
   const stops: unknown[] = [];
   phone.views.onCommand = (_, name, [x]) => name === 'scrollTo' && stops.push(x);
   await phone.press('Monthly investment date');

@@ -188,7 +188,12 @@ export function answersOf(simulation: Simulation): Answers {
     },
     PermissionsAndroid: { checkPermission: async () => false },
     RazorpayCustomui: { open: openCheckout },
-    ReactNativeBlobUtil: { copyToMediaStore: async ({ name }: Value) => `content://media/external/downloads/${name}` },
+    ReactNativeBlobUtil: {
+      async copyToMediaStore({ name }: Value) {
+        device.downloads.push(name);
+        return `content://media/external/downloads/${name}`;
+      },
+    },
     ExpoDocumentPicker: { getDocumentAsync: async () => chooseDocument(device) },
     ExponentImagePicker: {
       async launchImageLibraryAsync() {

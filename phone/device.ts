@@ -37,6 +37,8 @@ export class Device {
   document: { name: string; type: string; content: string } | null = null;
   /** Name of the picture that the user will choose; without one, the user cancels. */
   photo: string | null = null;
+  /** Names of the files that the app has saved for the user. */
+  readonly downloads: string[] = [];
   /** Options of each checkout that the app opened. */
   readonly checkouts: Record<string, unknown>[] = [];
 

@@ -197,7 +197,7 @@
     NativeModule,
     SharedObject,
     SharedRef,
-    getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+    getViewConfig: () => ({ validAttributes: { source: true, cachePolicy: true }, directEventTypes: {} }),
     implemented: {
       FileSystem: module({
         FileSystemFile,

@@ -280,6 +280,13 @@ export class Phone {
     await sleep(30);
   }
 
+  /** The open web page, or one at another address that it has led to, posts a text to the app. */
+  async postFromPage(data: string, address?: string): Promise<void> {
+    const page = await this.waitFor('A web page', isWebPage);
+    this.views.emit(page, 'topMessage', { data, url: address ?? page.props.newSource.uri });
+    await sleep(30);
+  }
+
   /** Android ends the process of the open web page, as it may in the background. Only a new view loads it again. */
   async loseWebPage(): Promise<void> {
     const page = await this.waitFor('A web page', isWebPage);
