@@ -50,6 +50,15 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
   await page.getByRole('radio', { name: '3Y' }).click();
   await expect(page.getByText('3yr Returns').first()).toBeVisible();
   await expect(years.first()).not.toHaveText(launch);
+  // A press on the curve shows the value and the date below the finger.
+  const shownAt = async (x: number) => {
+    await page.getByRole('img', { name: 'NAV history' }).hover({ position: { x, y: 60 } });
+    await page.mouse.down();
+    const value = await page.getByText(/^NAV: ₹/).innerText();
+    await page.mouse.up();
+    return value;
+  };
+  expect(await shownAt(20)).not.toBe(await shownAt(340));
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByRole('menuitem', { name: 'Add to Compare' }).click();
   await expect(page.getByRole('button', { name: '1 Compare' })).toBeVisible();

@@ -389,6 +389,7 @@ test('a completed order is placed again, a regular plan gives way to the direct 
   });
   await journey.start('arjun');
   await journey.open(TRACKING, orders[1]);
+  await expect(page.getByText('Regular', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Repeat Order' }).click();
   await expect(page.getByText('Regular plans are no longer available')).toBeVisible();
   await page.getByRole('button', { name: 'Proceed to Direct Plan' }).click();

@@ -11,7 +11,12 @@ test('a fund is found while its name is typed, opened, and remembered', { tag: '
   await page.getByRole('button', { name: 'Search' }).click();
   await expect(page.getByText('Top Trending')).toBeVisible();
   await expect(page.getByText('Recent Searches')).toBeHidden();
-  await type(page, 'kotak flexi');
+  const field = page.getByPlaceholder(hint);
+  // The search for the first word begins while the user is about to type the second one.
+  await field.pressSequentially('kotak ');
+  await expect(page.getByText('Kotak Bond Ladder Fund')).toBeVisible();
+  await field.pressSequentially('flexi');
+  await expect(page.getByText('Kotak Bond Ladder Fund')).toBeHidden();
   await page.getByText('Kotak Flexicap Fund').click();
   await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
@@ -147,6 +152,7 @@ test('filters narrow a search, each can be removed, and further pages load', { t
 
   // Removing the last choice below "More filters" shows all funds again.
   await page.getByText('More filters...').click();
+  for (let press = 0; press < 2; press += 1) await page.getByRole('radio', { name: '5.0' }).click();
   await page.getByText('Equity', { exact: true }).click();
   await page.getByRole('button', { name: 'Search', exact: true }).click();
   await expect(page.getByText('Top Trending')).toBeVisible();
