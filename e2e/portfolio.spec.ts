@@ -183,12 +183,16 @@ test('an order says whether it is cancelled, and shortly before its debit, why i
   await journey.start('arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Order Scheduled').click();
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
-  await journey.next('cancelScheduledOrder', { kind: 'fail', status: 0, times: 9 });
+  const failsToCancel = async (message: RegExp) => {
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+    await journey.next('cancelScheduledOrder', { kind: 'fail', status: 0, times: 2 });
+    await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+    await journey.advanceUntil(() => lines.some((line) => message.test(line)));
+  };
+  await failsToCancel(/^Order could not be cancelled/);
   await journey.next('GetOrderTrackingDetails', { kind: 'fail', status: 503, times: 99 });
-  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
-  await journey.advanceUntil(() => lines.some((line) => /^We could not find out whether .* is cancelled/.test(line)));
+  await failsToCancel(/^We could not find out whether the order is cancelled/);
   const why = page.getByText(/^An order can be cancelled until three days before its debit/);
   await expect(why).toBeHidden();
   await journey.inBackground({ days: 8 });
