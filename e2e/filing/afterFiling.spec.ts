@@ -161,6 +161,8 @@ test('the tab of tax returns shows a return that was filed since it was opened',
   await press(page, 'Proceed to e-filing');
   await press(page, 'DONE');
   await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
+  await expect(page.getByText('Resume ITR filing for AY 2023-24')).toBeHidden();
+  await expect(page.getByText('e-Verify ITR')).toBeVisible();
   const { filings } = await enter(journey, 'asha');
   await expect(page.getByText(filings[0]?.acknowledgment ?? 'none')).toBeVisible();
   await page.getByText('Tax Calculator').click();
