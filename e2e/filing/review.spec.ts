@@ -558,10 +558,12 @@ test('the review leads to the field with the error, wherever it is in the form',
     interestIncomeFromPf: { interest: '7200' },
     dividendMutualFundDetails: ['10/06/2022', null].map((date) => ({ amount: '5', date })),
   };
+  const complete = { annualRent: '5000', address: { ...address, townCityDistrict: 'Bengaluru' } };
   await enter(journey, 'asha', [
     ['updateSalary', { index: 0, salary: { professionalTax: '9000' } }],
     ['updateOtherIncome', { otherIncome }],
     ['updateHouseProperty', { index: 0, houseProperty: { houseOccupanyType: 'SELF_OCCUPIED', address } }],
+    ['updateHouseProperty', { index: 1, houseProperty: { houseOccupanyType: 'RENTED', ...complete } }],
   ]);
   await open(journey, 'TaxSummary');
   await journey.start('asha');
