@@ -178,6 +178,24 @@ it('keeps the choice of the user where a picker has a default', async () => {
   expect(stage.server.salaries).toMatchObject([{ category: 'PSU' }]);
 });
 
+it('creates no record of which the canvas itself has set all, such as which list is open', async () => {
+  const openList: Component = {
+    componentType: 'Button',
+    name: 'list',
+    label: 'list',
+    actions: [{ actionType: 'SetData', key: `${saveSalary.rootNode}.category`, value: 'PSU' }],
+  };
+  const canvas = form('Salary', saveSalary, 'employer');
+  show({ ...canvas, components: [...canvas.components, openList] });
+  await stage.open();
+  await stage.press('list');
+  await stage.press('save');
+  expect(stage.server.salaries).toEqual([]);
+  await stage.type('employer', 'Lotus');
+  await stage.press('save');
+  expect(stage.server.salaries).toMatchObject([{ employer: 'Lotus', category: 'PSU' }]);
+});
+
 it('sends what a tap removes, also while the save that adds it is still running', async () => {
   const sets = (name: string, value: string | null): Component => ({
     componentType: 'Button',
