@@ -384,6 +384,9 @@ test('a user who leaves the second try is told that the first one created the ac
   await press(page, 'Sign up');
   await expect(page.getByText(/^We could not reach Vontra/)).toBeVisible();
   await password.fill('winter-2026');
+  await press(page, 'Sign up');
+  await expect(page.getByText(/^Your account is open, with the password that you chose first/)).toBeVisible();
+  await password.fill('spring-2027');
   const release = await journey.hold('register');
   await press(page, 'Sign up');
   await journey.sandbox.ask('held', { operation: 'register' });

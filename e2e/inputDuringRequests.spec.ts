@@ -212,6 +212,9 @@ test('a comment about an answer that did not help is kept when its sheet is clos
   await expect(page.getByText('So sorry to hear that')).toBeHidden();
   await page.getByRole('button', { name: 'Thumbs down' }).click();
   await expect(page.getByLabel('Feedback', { exact: true })).toHaveValue('I do not find');
+  await page.getByRole('button', { name: 'Submit feedback' }).click();
+  await page.getByRole('button', { name: 'Email Us' }).click();
+  await expect(page.getByText('Email for tax filing')).toBeVisible();
 });
 
 test('a message to friends about the app is kept when a link opens another page', async ({

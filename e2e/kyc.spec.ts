@@ -204,6 +204,7 @@ test('an open page about the KYC shows how it continues', async ({ page, journey
   await journey.start('farah');
   await journey.open('KYC_DETAILS_ROUTE_V2');
   await expect(page.getByText('Your documents are under review')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Go Home' })).toBeVisible();
   await sandbox.ask('kyc', { person: 'farah', status: 'DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM' });
   await journey.inBackground({ minutes: 5 });
   await page.getByRole('button', { name: 'Re-Upload Now' }).click();
@@ -295,6 +296,10 @@ test('an old reminder does not restart a KYC that is done or under review', asyn
   await expect(page.getByRole('button', { name: 'START' })).toHaveCount(0);
   await page.getByRole('button', { name: 'See KYC status' }).tap();
   await expect(page.getByText('Verified')).toBeVisible();
+  // Only the older page has the date of the documents.
+  await journey.open('KYC_DETAILS_ROUTE');
+  await expect(page.getByText(/^\d+ [A-Z][a-z]+ 20\d\d$/)).toBeVisible();
+  await page.goBack();
   await page.goBack();
   await sandbox.ask('kyc', { person: 'asha', status: 'DOCUMENT_UPLOADED', registry: null });
   await sandbox.ask('link', { url: '/kyc' });

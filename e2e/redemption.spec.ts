@@ -160,20 +160,25 @@ test('a user who leaves while the bank account is being checked has sold nothing
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
 });
 
-test('a sale whose bank account is corrected days after its check has to be confirmed again', async ({
+test('a sale whose bank account is verified after the app has given up its check has to be confirmed again', async ({
   page,
   journey,
   sandbox,
 }) => {
+  await page.clock.install();
   await entersUncheckedSale(page, journey);
   await page.route('**/graphql', async (route) => {
     if (!route.request().postData()?.includes('query checkPennyDropStatus')) return route.fallback();
-    const checkPennyDropStatus = { bankAccountStatus: 'INVALID', __typename: 'PennyDropStatus' };
+    const checkPennyDropStatus = { bankAccountStatus: 'TECHNICAL_ERROR', __typename: 'PennyDropStatus' };
     return route.fulfill({ json: { data: { checkPennyDropStatus } } });
   });
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
-  await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible();
-  await journey.inBackground({ days: 2 }, () => sandbox.ask('bankCheck', { person: 'arjun', check: 'verified' }));
+  await journey.advanceUntil(page.getByText(/We are pausing the order/));
+  await page.unroute('**/graphql');
+  await sandbox.ask('bankCheck', { person: 'arjun', check: 'verified' });
+  // The app continues only with sales that the user confirms again.
+  for (let check = 0; check < 3; check += 1) await page.clock.runFor(6000);
+  await journey.inBackground({ days: 2 });
   await expect(amountField(page)).toHaveValue(/^15000/);
   expect(await soldBy('arjun', sandbox)).toEqual([]);
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();

@@ -1,5 +1,13 @@
 import { expect, it } from 'vitest';
-import { isMandateMissing, leastOnSlider, limitProblem, type Mandates, proposedLimit } from './mandateFigures';
+import {
+  getSipAmount,
+  isMandateMissing,
+  leastOnSlider,
+  limitProblem,
+  type Mandates,
+  proposedLimit,
+  waitingOrders,
+} from './mandateFigures';
 
 it.each([
   // Server's minimum, proposed limit, start of the slider.
@@ -49,4 +57,28 @@ it('a mandate is missing unless the usable ones cover the active SIPs', () => {
   expect(missing([mandate(5_000)], [sip('500' as never), sip('200' as never)])).toBe(false);
   expect(missing([mandate(5_000, 'REGULAR')], [])).toBe(true);
   expect(missing([mandate(5_000, 'DIRECT', { status: 'UNDER_PROCESS' })], [])).toBe(true);
+});
+
+it('names what depends on a mandate: the sum of its SIPs, and the scheduled orders within its limit', () => {
+  const sip = (mandateId: string, totalAmount: number) => ({ mandateId, totalAmount });
+  const sips = [sip('mine', 500), sip('another', 900), sip('mine', 200)] as never;
+  expect(getSipAmount({ externalId: 'mine' }, sips)).toBe(700);
+  expect(getSipAmount({ externalId: 'mine' }, undefined)).toBeUndefined();
+
+  const item = (productName: string, amount: number, simplifiedOrderItemStatus = 'UPCOMING_ORDER') => ({
+    productName,
+    amount,
+    simplifiedOrderItemStatus,
+  });
+  const order = (totalAmount: number, ...orderItems: object[]) => ({
+    totalAmount,
+    processingDate: '2026-12-20',
+    orderItems,
+  });
+  const orders = [
+    order(5_000, item('Axis Fund', 5_000)),
+    order(5_001, item('HDFC Fund', 5_001)),
+    order(100, item('SBI Fund', 100, 'COMPLETED')),
+  ] as never;
+  expect(waitingOrders({ mandateAmount: 5_000 }, orders)).toEqual(['Axis Fund: ₹ 5,000 on 20 Dec 2026']);
 });
