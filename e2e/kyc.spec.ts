@@ -19,6 +19,8 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   await page.getByRole('button', { name: 'UPDATE' }).tap();
   await page.getByRole('button', { name: 'START' }).tap();
   await pick(page, 'Upload PAN card front side');
+  await page.getByRole('button', { name: 'Upload PAN card front side, remove the picture' }).tap();
+  await pick(page, 'Upload PAN card front side');
   await page.getByRole('radio', { name: 'Passport' }).tap();
   await pick(page, 'Upload Passport front side');
   await pick(page, 'Upload Passport back side', otherPhoto);

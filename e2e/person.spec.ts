@@ -196,6 +196,8 @@ test('a passport as proof of the address must not end today, and is kept after a
     await expect(page.getByRole('button', { name: `Remove ${label}` })).toBeVisible();
   }
   await expect(page.getByText('Required file format: JPG or PNG.')).toBeHidden();
+  await page.getByRole('button', { name: 'Remove Selfie with Passport' }).click();
+  await choosePhoto(page, () => upload('Selfie with Passport'));
   await page.getByLabel('Proof number').fill('P4820917');
   await page.getByLabel('Date of Expiry').pressSequentially(typedDay(0));
   await expect(page.getByText('Expiry date must be in the future.')).toBeVisible();
