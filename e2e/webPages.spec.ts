@@ -97,6 +97,13 @@ test('a web page that fails to load says so, and loads once there is a connectio
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await page.unroute(address);
   await journey.device({ online: true });
-  await expect(page.frameLocator('iframe[title="Web page"]').getByLabel('Rent paid')).toBeVisible();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await expect(site.getByLabel('Rent paid')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+
+  // From a page that it leads to, the back button returns to it.
+  await site.locator('body').evaluate(() => location.assign('/pages/save/rent'));
+  await expect(site.getByText('Signed in as Meera Joshi')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(site.getByLabel('Rent paid')).toBeVisible();
 });

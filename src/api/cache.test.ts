@@ -30,6 +30,20 @@ it('keeps the full record after a screen has read a part of it', () => {
   });
 });
 
+it('keeps the data of each mandate after a screen has read a part of them all', () => {
+  const cache = createCache();
+  const mandates = (records: object[]) => ({
+    mandates: { __typename: 'Mandates', APPROVED: records.map((one) => ({ __typename: 'Mandate', ...one })) },
+  });
+  const full = gql`query { mandates { APPROVED { externalId cancelledAt } } }`;
+  const cancelled = { externalId: 'a', cancelledAt: '2026-12-01' };
+  const active = { externalId: 'b', cancelledAt: null };
+  cache.writeQuery({ query: full, data: mandates([cancelled, active]) });
+  const ids = gql`query { mandates { APPROVED { externalId } } }`;
+  cache.writeQuery({ query: ids, data: mandates([{ externalId: 'b' }, { externalId: 'a' }]) });
+  expect(cache.readQuery({ query: full })).toEqual(mandates([active, cancelled]));
+});
+
 it('is restored after a restart, without the variables of mutations, and erased by a purge', async () => {
   vi.useFakeTimers();
   const disk: { text: string | null } = { text: null };

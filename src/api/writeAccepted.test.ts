@@ -1,7 +1,7 @@
 import { gql } from '@apollo/client';
 import { expect, it } from 'vitest';
 import { createCache } from './cache';
-import { writeAccepted } from './writeAccepted';
+import { acceptedCount, writeAccepted } from './writeAccepted';
 
 const accounts = gql`query { getAllBankAccounts { id primary } }`;
 const user = gql`query { userDetails { entity { phone { number } } } }`;
@@ -23,8 +23,11 @@ function filled() {
 
 it('changes a record in every cached response that contains it', () => {
   const cache = filled();
+  const before = acceptedCount();
   type Account = ReturnType<typeof account>;
   writeAccepted<Account>(cache, 'getAllBankAccounts', (one) => ({ ...one, primary: one.id === 2 }));
+  // Repeats the queries that are running: their responses may not contain the change.
+  expect(acceptedCount()).toBe(before + 1);
   expect(cache.readQuery({ query: accounts })).toEqual({
     getAllBankAccounts: [account(1, false), account(2, true), null],
   });
