@@ -7,7 +7,7 @@ import { ActionCard } from './ActionCard';
 export function CardC13({ cardData, ...place }: CardProps) {
   const key = cardData.cta?.target ?? '';
   useCardVisible([cardData.id], (visible) => {
-    if (visible) MandatoryActionsEvent.notifyChanged({ type: 'view', key });
+    if (visible) MandatoryActionsEvent.notifyChanged({ type: 'view', visible, key });
   });
   const act = () => MandatoryActionsEvent.notifyChanged({ type: 'clicked', cardData });
   return <ActionCard cardData={cardData} onPress={act} bitmapBackground="#FFFFFF" {...place} />;

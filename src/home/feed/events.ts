@@ -44,7 +44,7 @@ export interface ActionCard {
 
 /** A card that asks for a missing step came into view or was pressed. */
 export const MandatoryActionsEvent = createEventBus<
-  { type: 'view'; key: string } | { type: 'clicked'; cardData?: ActionCard | null }
+  { type: 'view'; visible: boolean; key: string } | { type: 'clicked'; cardData?: ActionCard | null }
 >();
 
 /** Starts or pauses the animation that is shown in place of the user's photo. */

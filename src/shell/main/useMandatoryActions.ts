@@ -23,7 +23,7 @@ export function useMandatoryActions(isFocused: boolean) {
     return MandatoryActionsEvent.onChanged((message) => {
       if (message.type === 'clicked') {
         if (message.cardData) follow(message.cardData).catch(console.debug);
-      } else if (!hasCounted.current) {
+      } else if (message.visible && !hasCounted.current) {
         hasCounted.current = true;
         MandatoryActionsUtils.updateActionViewedCountByKey(message.key).catch(console.debug);
       }
