@@ -16,6 +16,7 @@ test('a share sale is entered by hand, and deleted with all shares', async ({ pa
   await expect(page.getByText('Capital gain summary')).toBeHidden();
   await press(page, 'Equity shares');
   await press(page, 'Add manually equity share sale');
+  await expect(page.getByText(/^Type of/)).toHaveText('Type of Share');
   await fillIn(page, { 'Date of Sale *': '10062022', 'Date of Purchase *': '10012020' });
   await press(page, 'Next');
 
