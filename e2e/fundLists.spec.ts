@@ -75,6 +75,7 @@ test('funds of one tag never show under another, whatever else changes while the
   await expect(page.getByRole('button', { name: '5 Year Return' })).toBeVisible();
   await expect(returns(page)).toHaveCount(0);
   await expect(page.getByText('SBI Sovereign Bond Fund')).toBeVisible();
+  await expect(page.getByText('5 Year Return', { exact: true }).nth(2)).toBeVisible();
 });
 
 test('a list begins at its top after its order or its filters have changed', async ({ page, journey }) => {

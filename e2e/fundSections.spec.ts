@@ -85,6 +85,10 @@ test('a measure has an explanation, and a comparable fund opens above', async ({
   await expect(page.getByText('This. fund')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
 
+  await page.getByRole('button', { name: 'Holdings and sectors' }).click();
+  await page.getByRole('radio', { name: 'Sectors' }).click();
+  await expect(exact('Financial Services')).toBeVisible();
+
   await page.getByRole('button', { name: 'Compare with top funds' }).click();
   expect(await rateOf(exact('Exit Load'))).toBe(await rateOf(exact('Exit load')));
   await page.getByRole('radio', { name: 'Returns' }).click();

@@ -159,7 +159,8 @@ test('a user who returns from buying a fund sees the smaller amount that it now 
   await expect(lumpsum).toContainText('Min. ₹ 1,000');
   await page.getByRole('button', { name: /^Monthly SIP/ }).click();
   await expect(page.getByText('Investment Details')).toBeVisible();
-  expect(JSON.parse((await journey.stored()).CART!)).toMatchObject({ hasUserInvestedOnFund: true, existingSip: 2000 });
+  const cart = { type: 'SIP_MF', hasUserInvestedOnFund: true, existingSip: 2000 };
+  expect(JSON.parse((await journey.stored()).CART!)).toMatchObject(cart);
 });
 
 test('the watchlist button shows what the server has stored, and comparing a fund adds it', async ({

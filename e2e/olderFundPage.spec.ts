@@ -73,6 +73,7 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
   });
   // The sentence on the estimated returns does not break after its amount.
   expect(await page.getByText('₹ 5,000', { exact: true }).textContent()).not.toContain('\n');
+  await expect(page.getByText('are managed by this fund')).toHaveText(/^₹[\d.,]{3,} Cr/);
   await page.getByRole('tab', { name: 'ABOUT' }).click();
   await expect(page.getByText('Fund Manager')).toBeVisible();
   await expect(page.getByText('Financial Services')).toBeVisible();

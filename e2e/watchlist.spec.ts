@@ -281,6 +281,13 @@ test('three funds are compared side by side, and one of them is exchanged', { ta
   await page.getByRole('radio', { name: 'Other data' }).click();
   await expect(alpha).toBeChecked();
 
+  const last = menus.last();
+  const [, name] = (await last.getAttribute('aria-label'))!.split('Menu of ');
+  await page.getByRole('button', { name: `Invest in ${name}` }).click();
+  // Until the fund has loaded, the page shows the name from the comparison.
+  await expect(page.getByText('NAV, ')).toBeVisible();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+
   // A restart empties the cart.
   await page.reload();
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
