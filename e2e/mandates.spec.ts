@@ -427,10 +427,12 @@ test('on a phone without a lock, a mandate is cancelled by mail', async ({ page,
 });
 
 test('a SIP that changes its plan gets a mandate on the way', async ({ page, journey, sandbox }) => {
-  const sips = [{ fund: 1101, amount: 7500, dueInDays: 10 }];
+  const cancelled = { fund: 1102, amount: 3000, status: 'CANCELLED' } as const;
+  const sips = [{ fund: 1101, amount: 7500, dueInDays: 10 }, cancelled];
   await journey.arrange('asha', { afresh: true, mandate: 0, sips });
   await journey.open('REGULAR_SIPS');
   await journey.start('asha');
+  // Only that of the active SIP.
   await page.getByText('Switch SIP').click();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await proveCode(page, journey, '9820011007');
