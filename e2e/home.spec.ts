@@ -346,6 +346,7 @@ test('the card about health insurance opens its section of the page', async ({ p
   await page.getByRole('tab', { name: 'Tax Center' }).click();
   const way = page.getByText('Families').locator('xpath=ancestor::*[contains(., "Maximum saving")][1]');
   await expect(way).toContainText('Maximum saving₹ 23,400');
+  await expect(page.getByText('Questions', { exact: true })).toBeVisible();
   await page.getByText('Families').click();
   await expect(page.getByText('Insure your loved ones')).toBeVisible();
 });
