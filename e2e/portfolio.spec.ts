@@ -537,12 +537,14 @@ test('locked-in units can not be sold, and a statement says until when', async (
   await journey.open(HOLDING, holdings[0]);
   await expect(page.getByText('Total Units').locator('..')).toHaveText(/[1-9]/);
   await expect(page.getByRole('button', { name: 'Invest More' })).toBeEnabled();
-  await page.getByRole('button', { name: 'Redeem' }).click();
-  await expect(page.getByText('All units of this folio are locked in')).toBeVisible();
-  const download = page.waitForEvent('download');
-  await page.getByRole('button', { name: 'Download details' }).click();
-  expect((await download).suggestedFilename()).toMatch(/^Lock-in report .*\.pdf$/);
-  await expect(page.getByText(/^Successfully downloaded your report/)).toBeVisible();
+  for (let times = 0; times < 2; times++) {
+    await page.getByRole('button', { name: 'Redeem' }).click();
+    await expect(page.getByText('All units of this folio are locked in')).toBeVisible();
+    const download = page.waitForEvent('download');
+    await page.getByRole('button', { name: 'Download details' }).click();
+    expect((await download).suggestedFilename()).toMatch(/^Lock-in report .*\.pdf$/);
+    await expect(page.getByText(/^Successfully downloaded your report/)).toBeVisible();
+  }
 });
 
 test('units whose lock-in ends while their page is open are no longer shown as locked in', async ({
