@@ -8,6 +8,7 @@ test('the calculator shows the earnings for any amount, rate and time', async ({
   await journey.start('asha');
   const rate = page.getByLabel('Expected return rate').and(page.locator('input'));
   await rate.fill('12');
+  await expect(page.getByRole('slider', { name: 'Expected return rate' })).toHaveAttribute('aria-valuenow', '12');
   for (const text of ['₹ 3.00 L', '₹ 1.12 L', '₹ 4.12 L']) await expect(page.getByText(text).first()).toBeVisible();
   await rate.fill('120');
   await rate.blur();

@@ -29,6 +29,9 @@ test('a statement is only uploaded if it can be opened, and its funds show in th
 
   // The fourth letter of a PAN tells whose it is. A missing PAN is saved on the way.
   const pan = page.getByLabel(/^PAN Number/);
+  await pan.fill('ABCPE1234');
+  await pan.blur();
+  await expect(page.getByText('Enter a valid PAN Number')).toBeVisible();
   await pan.fill('ABCCE1234F');
   await expect(page.getByText("This seems a Company's PAN.", { exact: false })).toBeVisible();
   await pan.fill('ABCPE1234F');

@@ -21,6 +21,13 @@ test('a gain and a loss differ in their texts, too, and amounts have the decimal
   for (const texts of [amounts, own, ofFunds]) await expect(shown).toContainText(texts.join(''));
 });
 
+test('screen readers are told how something has ended', async ({ page }) => {
+  await openGallery(page, 'results');
+  const said = page.locator('[aria-live=polite]');
+  for (const outcome of ['Redemption order placed', 'Your bank has not answered yet', 'Switch Request Failed'])
+    await expect(said.filter({ hasText: outcome })).toBeVisible();
+});
+
 test('screen readers are told what is chosen', async ({ page }) => {
   await openGallery(page, 'selectors');
   const chosen = await page.getByRole('radio', { checked: true }).allInnerTexts();

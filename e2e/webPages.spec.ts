@@ -3,6 +3,8 @@ import { openGallery } from '../scripts/gallery/open';
 import { expect, test } from './journey';
 
 test('a web page reports every address before it opens it, and stays where one is refused', async ({ page }) => {
+  const loaded: string[] = [];
+  page.on('request', (request) => loaded.push(new URL(request.url()).pathname));
   await openGallery(page, 'webPage');
   const shown = page.frameLocator('iframe[title="Web page"]');
   await shown.getByRole('link', { name: 'Plan' }).click();
@@ -12,6 +14,8 @@ test('a web page reports every address before it opens it, and stays where one i
   await expect.poll(() => page.frames()[1]?.url()).toContain('/web-page/next');
   await shown.getByRole('button', { name: 'Move on' }).click();
   await expect(told).toHaveText('/web-page/plan /web-page/next /web-page/moved');
+  expect(loaded).toContain('/web-page/next');
+  expect(loaded).not.toContain('/web-page/plan');
 });
 
 test('a rent receipt made on the web page is saved by the app', { tag: '@main' }, async ({
