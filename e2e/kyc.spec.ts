@@ -90,6 +90,7 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   });
   expect(await sandbox.ask('details', { person: 'rohan' })).toMatchObject({
     fathersName: 'Mohan',
+    fathersOrSpouseFirstName: 'Mohan',
     occupationCode: '08',
     state: 'MH',
   });

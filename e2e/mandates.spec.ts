@@ -31,6 +31,9 @@ test('auto-pay: the proposed limit, the bank, and the mandate in the list', { ta
   await pay(page);
   await expect(page.getByText('Mandate successful')).toBeVisible();
   await expect(page.getByText(/^You have setup a mandate of ₹40,000 for your .+ account$/)).toBeVisible();
+  // Going back does not lead into setting up a second one.
+  await page.goBack();
+  await expect(page.getByLabel('Auto-pay amount')).toBeHidden();
 
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await expect(page.getByText('Bank mandates')).toBeVisible();

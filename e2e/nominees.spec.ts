@@ -267,6 +267,11 @@ test('a nominee who is corrected above a half-typed form is corrected there, too
   await expect(page.getByText(/^Thank you! Nominee details/)).toBeVisible();
   await expect(city).toHaveValue('Chennai');
   await expect(address).toHaveValue('7 Hill Road');
+  // What another device changes meanwhile is kept when the form is saved.
+  await journey.sandbox.ask('details', { person: 'meera', nomineePhone: '9820099999' });
+  await page.getByRole('button', { name: 'Done' }).click();
+  const saved = { nomineeAddress: '7 Hill Road', nomineePhone: '9820099999' };
+  await expect.poll(() => stored(journey, 'meera')).toMatchObject(saved);
 });
 
 test('nominees that were added on another device keep their place and their share', async ({ page, journey }) => {
