@@ -112,17 +112,17 @@ test('a code and a bank check come before the order, which is placed once althou
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,
     bank: 'notDone',
-    holdings: [{ fund: FUND, units: 900, daysAgo: 500 }],
+    holdings: [{ fund: FUND, units: 20, daysAgo: 500 }],
   });
   await journey.start('kabir');
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
-  await amountField(page).fill('15000');
   await journey.next('updateCartAndRedeemWithOtp', { kind: 'lose' });
-  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  // So small a folio can only be sold as a whole.
+  await page.getByRole('button', { name: 'Redeem all' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
-  await expect(page.getByText('₹ 15,000.00 (approx.) to be credited')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('₹ 400.00 (approx.) to be credited')).toBeVisible({ timeout: 30_000 });
   const { orders } = await sandbox.ask<{ orders: unknown[] }>('book', { person: 'kabir' });
   expect(orders).toHaveLength(2);
   expect(Object.keys(await journey.stored())).not.toContain('REDEMPTION_OTP_TOKEN');

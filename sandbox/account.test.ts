@@ -63,17 +63,17 @@ it('refuses a code after five wrong tries and after ten minutes, and takes a new
 
 it('moves a number from another account only after its code, and never from an investor', async () => {
   const sid = await sessionOf('nina');
-  const map = (phone: string) =>
-    change(
-      `mapUser(email: "nina@example.in", emailExternalId: "", phoneNo: "${phone}", phoneNoExternalId: "") { success }`,
-      sid,
-    );
+  const map = (phone: string, holder = `ext-7000${phone.slice(-2)}`) => {
+    const from = `phoneNo: "${phone}", phoneNoExternalId: "${holder}"`;
+    return change(`mapUser(email: "nina@example.in", emailExternalId: "ext-700001", ${from}) { success }`, sid);
+  };
   const [vikram, asha] = ['9820011002', '9820011007'];
   expect(await map(vikram)).toEqual({ success: false });
   for (const phone of [vikram, asha]) {
     await sendCode(phone, sid);
     await verify(phone, (await lastSent()).code ?? '', sid);
     expect(await phoneOf(sid)).not.toBe(phone);
+    expect(await map(phone, 'ext-700001')).toEqual({ success: false });
     expect(await map(phone)).toEqual({ success: phone === vikram });
   }
   expect(await phoneOf(sid)).toBe(vikram);

@@ -155,6 +155,7 @@ function mailResetLink(person: Person, { world, origin }: Context): void {
 
 type Login = { email: string; password: string };
 type PhoneNumber = { phoneNumber: string };
+type NumberMove = Record<'email' | 'emailExternalId' | 'phoneNo' | 'phoneNoExternalId', string>;
 
 const DONE = { success: true, message: null };
 const REFUSED = { success: false, message: null };
@@ -219,12 +220,14 @@ export const domain: Domain = {
         return { verificationStatus: 'VERIFIED' };
       },
       /** Moves a verified number from another account to this one, but never from an investor. */
-      mapUser(_: unknown, { email, phoneNo }: { email: string; phoneNo: string }, context) {
+      mapUser(_: unknown, { email, emailExternalId, phoneNo, phoneNoExternalId }: NumberMove, context) {
         const { world } = context;
         const person = signedIn(context);
         const account = accountOf(person, world);
         const holder = byPhone(phoneNo, world);
-        if (person.email !== email.toLowerCase() || account.verifiedElsewhere !== phoneNo) return REFUSED;
+        if (person.email !== email.toLowerCase() || person.externalId !== emailExternalId) return REFUSED;
+        if (account.verifiedElsewhere !== phoneNo) return REFUSED;
+        if (holder && holder.externalId !== phoneNoExternalId) return REFUSED;
         if (holder && reached(holder, 'firstOrder')) return REFUSED;
         if (holder) accountOf(holder, world).phone = null;
         account.phone = phoneNo;
