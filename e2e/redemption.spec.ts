@@ -256,6 +256,7 @@ test('selling everything still does so after the folio has gained, and a part is
   await all.dispatchEvent('click');
   await page.keyboard.type('18000');
   await expect(amountField(page)).toHaveValue('18000');
+  await expect(all).not.toBeChecked();
   await changePrice(19);
   await expect(page.getByText('Maximum available amount to redeem is ₹ 17100')).toBeVisible();
 });
