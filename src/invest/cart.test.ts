@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { buildFundCart, type FundTerms } from './cart';
+import { buildFundCart, type FundTerms, withNewerTerms } from './cart';
 
 const fund: FundTerms = {
   productId: 7,
@@ -27,4 +27,11 @@ it('uses the lower minimum of a further payment, also as the step if the fund ha
 
   const stepless = buildFundCart({ ...fund, sipMultipleAmount: 0, minSubsequentAmount: 0 }, { type: 'SIP_MF' });
   expect(stepless).toMatchObject({ sipMultipleAmount: 500, maxSipAmount: 0, maxAmount: 0, folioType: 'real' });
+});
+
+it('an open form follows what the user has bought elsewhere in the meantime, and keeps the amount', () => {
+  const open = { ...buildFundCart(fund, { type: 'LUMPSUM_MF' }), amount: 7000 };
+  const held = { hasUserInvestedOnFund: true, existingSip: 2000 };
+  const newer = withNewerTerms(open, fund as never, held);
+  expect(newer).toMatchObject({ minAmount: 1000, existingSip: 2000, amount: 7000 });
 });

@@ -78,13 +78,10 @@ it('calculates the expected return and the risk of a distribution', () => {
     ],
   };
   const risky = pack(1000, 100, composition);
-  const { funds } = updateDefaultAmount({ packInfo: risky, funds: FUNDS, isSipSelected: false, investingAmount: 5000 });
-  expect(getRiskLabel(risky, funds, 5000, false)).toBe('High');
-  const nothing = updateDefaultAmount({
-    packInfo: risky,
-    funds: FUNDS,
-    isSipSelected: false,
-    investingAmount: 0,
-  }).funds;
-  expect(getRiskLabel(risky, nothing, 0, false)).toBe('Moderate');
+  const riskOf = (investingAmount: number, of = FUNDS) => {
+    const { funds } = updateDefaultAmount({ packInfo: risky, funds: of, isSipSelected: false, investingAmount });
+    return getRiskLabel(risky, funds, investingAmount, false);
+  };
+  const onlyEquity = [fund('A', 'Equity', terms(500, 100, 100))];
+  expect([riskOf(0), riskOf(5000), riskOf(5000, onlyEquity)]).toEqual(['Moderate', 'High', 'Very high']);
 });

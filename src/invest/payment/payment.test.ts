@@ -79,8 +79,10 @@ it('orders exactly the amount that the user has entered', () => {
   expect(order.items).toMatchObject([{ amount: 2600 }, { amount: 2450 }]);
 });
 
-it('offers to pay later up to the highest mandate', () => {
+it('offers to pay later up to the highest mandate, except for a new fund offer', () => {
   expect([100_000, 100_001].map((amount) => isPayLaterEnabled(true, amount, null))).toEqual([true, false]);
+  // A new fund offer may close before the day of the payment.
+  expect([true, false].map((isNfo) => isPayLaterEnabled(true, 1000, { isNfo }))).toEqual([false, true]);
 });
 
 it.each([

@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest';
-import { canShowCancelActions, getBreakdown, getHighlights, isEstimate, type TrackedOrder } from './orderTracking';
+import {
+  canShowCancelActions,
+  getBreakdown,
+  getHighlights,
+  getShownAmount,
+  isEstimate,
+  type TrackedOrder,
+} from './orderTracking';
 
 const HOUR = 3_600_000;
 const order = (fields: object) =>
@@ -33,6 +40,7 @@ test('the charges of a purchase start with the order amount, those of a redempti
     false,
     false,
   ]);
+  expect([sale, { ...sale, actualAmountAllotted: 9900 }].map(getShownAmount)).toEqual([5000, 9900]);
 });
 
 test('shows only known facts, and for a SIP its date instead of the order time', () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getInvestmentInfoList } from './infoRows';
+import { exitLoadText, getInvestmentInfoList } from './infoRows';
 
 test.each([
   [null, '--', undefined],
@@ -22,4 +22,8 @@ test('the money arrives later than the day whose value counts', () => {
     'Applicable NAV date': '17 Dec 2026',
     'Expected completion': '22 Dec 2026',
   });
+});
+
+test('charges that are not published yet do not read like none', () => {
+  expect([undefined, 0, 1250].map(exitLoadText)).toEqual(['-', '₹ 0.00', '₹ 1250.00']);
 });
