@@ -51,7 +51,7 @@ describe('drawing', () => {
     expect(stage.has('start')).toBe(true);
     expect(stage.has('list')).toBe(false);
     expect(stage.has('banner')).toBe(false);
-    expect(stage.drawing.getData('sum')).toBe(1500);
+    expect(stage.drawing.getData('sum')).toBe(1_231_500);
     expect(stage.drawing.getData('allEmpty')).toBe(true);
     expect(stage.calls).toEqual([['TrackEvent', 'Home shown']]);
     const header = stage.drawing.canvas.header as TabbedHeaderComponent;
@@ -833,7 +833,7 @@ describe('navigation', () => {
     expect(stage.drawing.getData('screen')).toBeUndefined();
     expect([stage.get('sheet').isHidden, stage.has('terms')]).toEqual([false, false]);
     await stage.press('ask');
-    expect(stage.get('refund', 'Text').value).toBe('Refund 1,500');
+    expect(stage.get('refund', 'Text').value).toBe('Refund 12,31,500');
     // The repaint after the query drops the changes made before it.
     expect([stage.get('sheet').isHidden, stage.has('terms')]).toEqual([true, true]);
     await stage.drawing.select(stage.get('delete-all'));
@@ -998,12 +998,13 @@ describe('a long task', () => {
   });
 
   it.each([
-    ['TASK_SUCCESS', 'was read.'],
-    ['TASK_FAILED', 'was not read.'],
-  ])('tells a user who has left the page how it ended: %s', async (taskStatus, told) => {
+    ['TASK_SUCCESS', null, 'was read.'],
+    ['TASK_SUCCESS', ['3'], 'was read in part.'],
+    ['TASK_FAILED', null, 'was not read.'],
+  ])('tells a user who has left the page how it ended: %s, %j', async (taskStatus, rows, told) => {
     await stage.open('Home');
     await stage.open('Upload');
-    stage.server.tasks = [{ taskStatus, status: 'DONE' }];
+    stage.server.tasks = [{ taskStatus, status: 'DONE', rows }];
     await stage.press('uploadBehind');
     await stage.leave();
     await vi.advanceTimersByTimeAsync(3000);

@@ -79,7 +79,7 @@ export class Server {
     const baseEntity = {
       salaries,
       sale: ({ id }: Args) => this.sales.find((sale) => sale.id === id) ?? null,
-      summary: { taxDue: '0', refund: '1,500' },
+      summary: { taxDue: '0', refund: '12,31,500' },
       validation: { validationResult: this.validationResult },
       uploadStatus: ({ taskId }: Args) => ({ taskId, ...this.tasks.shift() }),
     };

@@ -559,6 +559,7 @@ const upload: Canvas = {
             named: 'doc.name',
             isDone: ['status', 'DONE'],
             done: 'was read.',
+            inPart: ['rows', 'was read in part.'],
             open: 'was not read.',
             refused: ['error', 'Nothing has changed.'],
           },
