@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { SessionEndedEvent } from '@/services/sessionEnded';
 import { FilingImplModule } from './client';
 import {
   ClientState,
@@ -85,6 +86,16 @@ describe('asking for a result', () => {
     answers.push(new Response('', { status: 500 }));
     expect(await ask(client.lifeCycleStatus(credentials))).toBe('Invalid response received : [500]');
     expect(sent).toHaveLength(1);
+  });
+
+  it('ends a session that the server no longer knows', async () => {
+    const ended = vi.fn();
+    const stop = SessionEndedEvent.onChanged(ended);
+    answers.push(new Response('', { status: 401 }));
+    void ask(client.lifeCycleStatus({ ...credentials, sid: 'old' }));
+    await vi.runAllTimersAsync();
+    expect(ended).toHaveBeenCalledWith('old');
+    stop();
   });
 });
 
