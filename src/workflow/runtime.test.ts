@@ -898,13 +898,11 @@ describe('navigation', () => {
     stage.server.salaries = [lotus];
     await stage.open('Home');
     const { drawing } = stage;
+    DataDictionary.device.set('kept', 'on the device');
     Context.clearAll();
     drawing.setToCanvasStore('late', 'answer');
-    expect([drawing.getData('user'), drawing.getData('late'), Context.getData('zero')]).toEqual([
-      undefined,
-      undefined,
-      undefined,
-    ]);
+    expect(['user', 'late', 'zero'].map((key) => drawing.getData(key))).toEqual([undefined, undefined, undefined]);
+    expect(DataDictionary.device.get('kept')).toBeUndefined();
   });
 });
 
