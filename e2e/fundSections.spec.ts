@@ -44,8 +44,10 @@ test('a fund that has lost money shows a loss, and one without a rating does not
 });
 
 test('dividends show as a curve and as a list that leads to all of them', async ({ page, journey }) => {
+  const sips = [{ fund: PAYS_DIVIDENDS, amount: 2000, sipDate: 5 }];
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: PAYS_DIVIDENDS, amount: 50_000 }], sips });
   await journey.open('NEW_FUND_ROUTE', { fundId: PAYS_DIVIDENDS });
-  await journey.start('asha');
+  await journey.start('arjun');
   await page.getByRole('button', { name: 'Dividend history', exact: true }).click();
   await expect(page.getByLabel('Dividends for each unit')).toBeVisible();
   await page.getByRole('button', { name: 'Dividend List' }).click();
@@ -67,6 +69,10 @@ test('dividends show as a curve and as a list that leads to all of them', async 
   await page.getByRole('button', { name: 'View All' }).click();
   await expect(page.getByRole('button', { name: 'View All' })).toBeHidden();
   await expect(days.first()).toHaveText(newest);
+
+  await page.getByRole('button', { name: /^Monthly SIP/ }).click();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+  expect(JSON.parse((await journey.stored()).CART!)).toMatchObject({ hasUserInvestedOnFund: true, existingSip: 2000 });
 });
 
 /** The first percentage of a row: in a comparison, that of the page's own fund. */

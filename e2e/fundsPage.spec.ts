@@ -137,8 +137,15 @@ test('payout and reinvest are two funds on one page', async ({ page, journey, sa
   await journey.open('NEW_FUND_ROUTE', payout);
   await journey.start('asha');
   await expect(page.getByText('Direct IDCW Payout')).toBeVisible();
+  const curve = page.getByRole('img', { name: 'NAV history' });
+  await expect(curve).toBeVisible();
+  const sendCurves = await journey.hold('GetFundPerformance');
   await page.getByRole('radio', { name: 'Reinvest' }).click();
   await expect(page.getByText('Direct IDCW Reinvestment')).toBeVisible();
+  await expect(page.getByText('NAV, ')).toBeVisible();
+  await expect(curve).toBeHidden();
+  await sendCurves();
+  await expect(curve).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Reinvest', checked: true })).toBeVisible();
 });
 

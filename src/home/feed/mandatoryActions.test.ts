@@ -39,6 +39,16 @@ it('shows a card only so many times a month, however often the app is started', 
   expect((await started()).canShowMandatoryAction('KYC', 2)).toBe(true);
 });
 
+it('does not count the views of a user who has signed out for the next one', async () => {
+  const actions = await started();
+  const { endSession } = await import('@/services/sessionSpan');
+  for (const _view of [1, 2]) await actions.updateActionViewedCountByKey('KYC');
+  kept.clear();
+  endSession();
+  await actions.loadActionViewedCountToInMemory();
+  expect(actions.canShowMandatoryAction('KYC', 2)).toBe(true);
+});
+
 it('starts to count again in a new month, also if a card is seen before the stored count was read', async () => {
   kept.set('MANDATORY_ACTION', JSON.stringify({ key: 'KYC', count: 2, month: 1, year: 2026 }));
   vi.resetModules();
