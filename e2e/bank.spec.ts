@@ -402,10 +402,14 @@ test('a picked cheque is kept when a digit is corrected, and is not sent with an
   await submit.click();
   await pickCheque(page);
   await close.click();
-  await giveAccount(page, '99887766550011', 'SBIN0000003');
+  for (const other of ['99887766550010', '99887766550011']) {
+    await giveAccount(page, other, 'SBIN0000003');
+    await submit.click();
+    await expect(upload).toBeDisabled();
+    await expect(page.getByText(CHEQUE.name)).toBeHidden();
+    await close.click();
+  }
   await submit.click();
-  await expect(upload).toBeDisabled();
-  await expect(page.getByText(CHEQUE.name)).toBeHidden();
   await pickCheque(page);
   for (const corrected of ['99887766550012', '99887766550022']) {
     await close.click();

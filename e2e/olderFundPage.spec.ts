@@ -9,6 +9,7 @@ test('the older page replaces the newer one, calculates with an amount and leads
 }, async ({ page, journey }) => {
   // 12% a year for five years, which have 1,826 or 1,827 days.
   await journey.fund(433, { values: { 1827: 100, 1826: 100, 0: 176.2342 } });
+  await journey.arrange('asha', { afresh: true, sips: [{ fund: 433, amount: 2000, sipDate: 5 }] });
   await journey.open('SEARCH_ROUTE');
   await journey.start('asha');
   await page.getByPlaceholder('Search for funds, AMCs etc.').fill('mirae asset large');
@@ -34,7 +35,8 @@ test('the older page replaces the newer one, calculates with an amount and leads
   await page.getByRole('button', { name: 'Invest Now' }).last().click();
   await expect(page.getByText('Investment Details')).toBeVisible();
   const { CART } = await journey.stored();
-  expect(JSON.parse(CART!)).toMatchObject({ productId: 433, type: 'LUMPSUM_MF', investmentAmount: 5000 });
+  const cart = { productId: 433, type: 'LUMPSUM_MF', investmentAmount: 5000, existingSip: 2000 };
+  expect(JSON.parse(CART!)).toMatchObject(cart);
 });
 
 test('its periods, tabs and comparison work, and a similar fund opens the same kind of page', async ({

@@ -2,7 +2,6 @@ import {
   AFTER_SIGN_IN_SINCE,
   BUDGET_PAGE_DEEPLINK,
   ENDED_DEEPLINK,
-  ENDED_SESSION_TASKS,
   FUND_PAGE_DEEPLINK,
   TAPPED_DEEPLINK,
   TAX_RETURN_DEEPLINK,
@@ -38,7 +37,7 @@ export async function noteLinkOpened(link: string): Promise<void> {
  * afterwards: signing out deletes what is stored here.
  */
 export async function keepAfterSignIn(): Promise<() => Promise<void>> {
-  const keys = [...DESTINATIONS, AFTER_SIGN_IN_SINCE, ENDED_SESSION_TASKS];
+  const keys = [...DESTINATIONS, AFTER_SIGN_IN_SINCE];
   const values = await retrieveMultiData(keys);
   return () => storeMultiData(keys.map((key, index) => [key, values[index] ?? ''] as const)).catch(console.warn);
 }

@@ -24,6 +24,7 @@ it.each([
   ['a missing mandate alone shows no banner', user(['MANDATE_DIRECT']), true, false, 'bank'],
   ['the mandate comes before the KYC', user(['MANDATE_DIRECT', 'KYC']), true, true, 'bank'],
   ['so does the check of the account', user(['PENNY_DROP_NOT_DONE', 'KYC']), true, true, 'bank'],
+  ['and its review', user(['OPS_APPROVAL_PENDING_FOR_BANK_DETAILS', 'KYC']), true, true, 'bank'],
   ['missing details alone show no banner', user([], { ...person, city: '' }), true, false, 'personal'],
   ['the marital status is one of them', user([], { ...person, maritalStatus: null }), true, false, 'personal'],
   ['the phone number comes first', user(['KYC'], {}, null), false, true, 'mobile'],

@@ -2,7 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { compareVersions } from './compareVersions';
 
-const played = vi.hoisted(() => ({ stored: new Map<string, string>(), reported: [] as unknown[] }));
+const played = vi.hoisted(() => ({ stored: new Map<string, string>(), reported: [] as unknown[], isAccepted: true }));
 vi.mock('@/platform/store', () => ({
   store: {
     getMany: async (keys: string[]) => keys.map((key) => played.stored.get(key) ?? null),
@@ -10,9 +10,7 @@ vi.mock('@/platform/store', () => ({
     remove: async (key: string) => void played.stored.delete(key),
   },
 }));
-vi.mock('./acceptConsents', () => ({
-  acceptConsents: async (_client: unknown, versions: unknown) => void played.reported.push(versions),
-}));
+vi.mock('@/services/analytics', () => ({ recordEvent: () => undefined }));
 
 /** The terms of filing are in force in version 3. */
 const serverWith = (termsOfInvesting: { inForce: string; accepted: string }) => {
@@ -21,7 +19,13 @@ const serverWith = (termsOfInvesting: { inForce: string; accepted: string }) => 
     { consentType: 'Terms_And_Conditions_ITR', consentVersion: '3' },
   ];
   const userConsent = [{ consentType: 'Terms_And_Conditions', version: termsOfInvesting.accepted }];
-  return { query: async () => ({ data: { consents, userConsent } }) } as unknown as ApolloClient;
+  return {
+    query: async () => ({ data: { consents, userConsent } }),
+    async mutate({ variables }: { variables: { consentRequests: unknown } }) {
+      played.reported.push(variables.consentRequests);
+      return { data: { addOrUpdateConsents: played.isAccepted } };
+    },
+  } as unknown as ApolloClient;
 };
 
 beforeEach(() => {
@@ -40,10 +44,12 @@ it('makes the invest screen ask again while newer terms are in force than the us
 
 it('reports the terms of filing if any terms have changed since the last start', async () => {
   const client = serverWith({ inForce: '1.0', accepted: '1.0' });
+  const changed = [{ consentType: 'Terms_And_Conditions_ITR', consentVersion: '3' }];
   played.stored.set('Terms_And_Conditions', '1.0').set('Terms_And_Conditions_ITR', '2');
+  // Reported at each start until the server has stored them.
+  played.isAccepted = false;
   await compareVersions(client);
-  expect(played.reported).toEqual([[{ consentType: 'Terms_And_Conditions_ITR', consentVersion: '3' }]]);
-  played.stored.set('Terms_And_Conditions_ITR', '3');
-  await compareVersions(client);
-  expect(played.reported).toHaveLength(1);
+  played.isAccepted = true;
+  for (const _start of [1, 2]) await compareVersions(client);
+  expect(played.reported).toEqual([changed, changed]);
 });
