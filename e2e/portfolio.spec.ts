@@ -40,6 +40,9 @@ test('the dashboard, the list and the holding show the same amount', { tag: '@ma
   await page.getByText('View More', { exact: true }).click();
   await page.getByRole('button', { name: 'View Details, Tax Implications' }).click();
   await expect(page.getByText('LTCG Tax @10%').locator('..')).toHaveText('LTCG Tax @10%₹ 0');
+  await page.getByRole('button', { name: 'What is LTCG tax?' }).click();
+  // The next tap closes the explanation.
+  await page.getByText(/in Equity or Hybrid-equity mutual funds after 12 months/).click();
   await page.getByRole('button', { name: 'Ok, I Understand' }).click();
   const yearly = page.getByText('XIRR').locator('..');
   await expect(yearly).toHaveText(/^XIRR\d/);

@@ -330,12 +330,14 @@ test('a regular SIP gets its mandate on the way to the direct plan', async ({ pa
 });
 
 test('a SIP gets another amount and day', { tag: '@main' }, async ({ page, journey }) => {
+  await journey.fund(FUND, { maxSip: 500_000 });
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
   await page.getByLabel('New SIP amount').click();
   await page.keyboard.type('600000', { delay: 50 });
-  await expect(page.getByText('Maximum investment amount is ₹ 5,00,000')).toBeVisible();
+  // The SIP itself does not count towards the maximum of its fund.
+  await expect(page.getByText('Maximum investment amount is ₹ 5,00,000', { exact: true })).toBeVisible();
   await page.getByLabel('New SIP amount').fill('1500');
   await page.getByText('+ 500').click();
   await page.getByRole('radio', { name: '10' }).click();

@@ -65,6 +65,7 @@ export interface FundWish {
   onSale?: boolean;
   sipDates?: number[];
   minSip?: number;
+  maxSip?: number;
   /** Id of the fund that it was merged into. */
   mergedInto?: number;
   mergedDaysAgo?: number;
@@ -196,7 +197,7 @@ export const domain: Domain = {
     },
     /** Changes a fund for all people, see `FundWish`. */
     fund(world, { id, ...wishes }) {
-      onlyKnown(wishes, ['values', 'onSale', 'sipDates', 'minSip', 'mergedInto', 'mergedDaysAgo'], 'A fund');
+      onlyKnown(wishes, ['values', 'onSale', 'sipDates', 'minSip', 'maxSip', 'mergedInto', 'mergedDaysAgo'], 'A fund');
       const market = marketOf(world);
       const find = (wanted: unknown) => {
         const found = market.fund(Number(wanted));
@@ -204,13 +205,14 @@ export const domain: Domain = {
         return found;
       };
       const fund = find(id);
-      const { values = {}, onSale, sipDates, minSip, mergedInto } = wishes as FundWish;
+      const { values = {}, onSale, sipDates, minSip, maxSip, mergedInto } = wishes as FundWish;
       for (const [daysAgo, value] of Object.entries(values)) {
         market.setValue(fund, market.today() - Number(daysAgo), value);
       }
       if (onSale !== undefined) Object.assign(fund, { onSale });
       if (sipDates) Object.assign(fund, { sipDates });
       if (minSip) Object.assign(fund, { minSip });
+      if (maxSip) Object.assign(fund, { maxSip });
       if (mergedInto) market.merge(fund, find(mergedInto), market.today() - wholeNumber(wishes, 'mergedDaysAgo', 30));
     },
   },

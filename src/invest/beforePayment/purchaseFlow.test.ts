@@ -81,6 +81,12 @@ it('opens nothing if the user has gone back meanwhile', async () => {
   expect(stored).toEqual([]);
 });
 
+it('neither stores nor pays a purchase that its form refuses', async () => {
+  const { stack, gates, stored } = investScreen({ ...PROVED, isPayable: () => false });
+  await gates.run();
+  expect([stack.names(), stored]).toEqual([AT_INVEST, []]);
+});
+
 it('opens one payment for two presses', async () => {
   const { stack, gates } = investScreen(PROVED);
   await Promise.all([gates.run(), gates.run()]);
