@@ -141,6 +141,7 @@ test.describe('a phone code', () => {
     }
     await enterCode(page, code);
     await expect(page.getByText('Too many wrong codes. Ask for a new one.')).toBeVisible();
+    expect(await page.getByText(/^Resend OTP in/).count()).toBe(0);
     await enterCode(page, '12');
     await press(page, 'Resend OTP');
     await expect(page.getByLabel('One-time code')).toHaveValue('');

@@ -409,6 +409,16 @@ test('a code can be entered even if the answer to its request was lost', async (
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('We could not find out whether an OTP was sent.')).toBeVisible();
   await expect(page.getByText('Resend OTP')).toBeVisible();
+  const code = await journey.codeFor(PHONE);
+  // The server has accepted the code, and refuses it from now on, though it is the right one.
+  await journey.next('verifyInvestmentOtp', { kind: 'lose' });
+  for (const _try of [1, 2]) {
+    await typeCode(page, code);
+    await expect(page.getByTestId('otp-base-input')).toHaveValue('');
+    await expect(page.getByText('We could not check this OTP. Please ask for a new one')).toBeVisible();
+  }
+  await page.getByText('Resend OTP').click();
+  await expect.poll(() => journey.codeFor(PHONE)).not.toBe(code);
   await typeCode(page, await journey.codeFor(PHONE));
   await expect(page.getByText('Please enter the OTP')).toBeHidden();
 });

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { LoadedUser } from '@/app/user/accountDetails';
+import { isAccountVerified, type LoadedUser } from '@/app/user/accountDetails';
 import type { PendingActions } from '@/names/schemaEnums';
 import { type Buyer, type Gate, nextGate, PACK_REQUIREMENTS } from './gates';
 
@@ -71,4 +71,10 @@ it.each<[string, Gate, Case, Partial<Buyer>?]>([
 it('with the newer KYC, a pack needs no more personal details than a fund', () => {
   const newer = user({ person: { city: '', state: '', pincode: '', gender: '' }, newerKyc: true });
   expect(nextGate({ user: newer }, PACK_REQUIREMENTS)).toBe('payment');
+});
+
+it('a bank account counts as verified only after its check and its review', () => {
+  expect(isAccountVerified(user({}))).toBe(true);
+  for (const open of ['PENNY_DROP_NOT_DONE', 'PENNY_DROP_PENDING', 'OPS_APPROVAL_PENDING_FOR_BANK_DETAILS'] as const)
+    expect(isAccountVerified(user({ pending: [open] })), open).toBe(false);
 });

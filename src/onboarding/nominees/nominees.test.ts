@@ -1,6 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { FormUpdates, validate } from '@/app/forms/useForm';
-import { createNomineeUpdateObject, getNomineeData, getNomineesList, type NomineeFields } from './nomineeRecord';
+import {
+  createNomineeUpdateObject,
+  getNomineeData,
+  getNomineesList,
+  type NomineeFields,
+  slotOfNewcomer,
+} from './nomineeRecord';
 import { changesBy, type FormField, formValues, nomineeRules } from './nomineeRules';
 import { shareOfNewcomer, shareProblems, sharesUpdate, totalShare } from './shares';
 
@@ -70,6 +76,13 @@ it.each([
   [{ 0: '90' }, { 0: 'Total percentage must equal 100% (current: 90%)' }],
 ])('shares %j', (shares, problems) => {
   expect(shareProblems(shares)).toEqual(problems);
+});
+
+it('stores a new nominee once, though the answer to the first try was lost, and replaces no other one', () => {
+  const stored = { nomineeName: 'Leela', nominee2Name: 'Ishaan', nominee2IdValue: 'BQTPV7306D' };
+  expect(slotOfNewcomer(answer(stored), 1, ['BQTPV7306D'])).toBe(1);
+  expect(slotOfNewcomer(answer(stored), 1, [])).toBe(2);
+  expect(slotOfNewcomer(answer({ ...stored, nominee3Name: 'Ravi' }), 1, [])).toBeUndefined();
 });
 
 it('gives 100% to the first nominee, and nothing to later ones', () => {
