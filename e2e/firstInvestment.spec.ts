@@ -11,6 +11,9 @@ test('a first investment, from a list of funds to the order in the history', { t
 }) => {
   await journey.start('meera');
   await expect(page.getByText('Hello')).toBeVisible();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('button', { name: 'Invest now' }).click();
+  await expect(page.getByTestId(/^screen TOP_PERFORMING_FUNDS_SCREEN/)).toBeVisible();
   await journey.open('EXPLORE_ROUTE');
   await page.getByText('Invest in corporate or govt. bonds').click();
   await page.getByText('Kotak Bond Ladder Fund').click();

@@ -215,7 +215,9 @@ test('only one statement is forwarded at a time, and a failed import can be star
 }) => {
   await journey.arrange('asha', { imports: [{ status: 'IMPORTED', email: 'asha@work.example' }] });
   await journey.start('asha');
-  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+  await journey.open('IMPORT_FUNDS_PROCEDURE_SCREEN', { mode: 'FORWARD_EMAIL' });
+  await expect(page.getByText('Forward Statement Email')).toBeVisible();
+  await press(page, 'Start import');
   await press(page, 'Submit');
   await expect(page.getByText('We are generating CAS statement for you...')).toBeVisible();
   await expect(page.getByText('import@vontra.example')).toBeVisible();
@@ -277,7 +279,11 @@ test('a user who goes back from a mistyped address is told for which address the
 }) => {
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
-  await page.getByLabel('Email ID').fill('ahsa@example.in');
+  const email = page.getByLabel('Email ID');
+  await email.fill('ahsa@example');
+  await email.blur();
+  await expect(page.getByText('Please enter a valid email ID')).toBeVisible();
+  await email.fill('ahsa@example.in');
   const release = await journey.hold('forwardCas');
   await press(page, 'Submit');
   await sandbox.ask('held', { operation: 'forwardCas' });

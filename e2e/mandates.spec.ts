@@ -525,10 +525,12 @@ test('the older page sets up a mandate for the account that it shows', async ({ 
 test('the older page asks the user to check its proposal again after a mandate was set up on another device', async ({
   page,
   journey,
+  sandbox,
 }) => {
   await needAutoPay(journey);
   await journey.start('arjun');
-  await journey.open('CREATE_MANDATE');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await page.getByText('Setup Bank Mandate').click();
   await expect(page.getByText('₹40,000')).toBeVisible();
   // A lower limit would not cover the SIPs.
   await page.getByRole('button', { name: 'CHANGE' }).click();
@@ -539,6 +541,12 @@ test('the older page asks the user to check its proposal again after a mandate w
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText(/^What your SIPs need has changed meanwhile/)).toBeVisible();
   await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeHidden();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await pay(page);
+  await expect(page.getByText('Mandate request submitted')).toBeVisible();
+  const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'arjun' });
+  const { data } = await sandbox.graphql('{ mandates { APPROVED { razorpayUseCase } } }', {}, sid);
+  expect(data.mandates.APPROVED).toEqual([{ razorpayUseCase: 'DIRECT' }, { razorpayUseCase: 'DIRECT' }]);
 });
 
 test('the app does not say that nothing uses a mandate while it can not read that', async ({ page, journey }) => {

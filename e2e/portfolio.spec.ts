@@ -647,6 +647,10 @@ test('the open page of a fund that is merged leads to the fund that has the unit
   await page.getByRole('button', { name: 'See the new fund' }).click();
   await expect(page.getByText('SBI Flexicap Fund')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Redeem' })).toBeVisible();
+  await page.getByTestId('learn-more-cta').last().click();
+  const yesterday = new Date(Date.now() - 24 * 3_600_000);
+  const day = yesterday.toLocaleDateString('en-GB', { day: '2-digit', month: 'long', year: 'numeric' });
+  await expect(page.getByText(`SBI Flexicap Fund with effect from ${day}.`)).toBeVisible();
 });
 
 test('transactions that were open while their fund was merged lead back to the page that says so', async ({

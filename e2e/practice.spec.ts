@@ -17,6 +17,7 @@ test('a beginner goes from the slides to a first practice order, and never gets 
   }
   await page.getByRole('button', { name: 'Explore Now' }).click();
   await expect(page.getByText('₹ 1,00,000 (Virtual Balance)')).toBeVisible();
+  await expect(page.getByText('You have ₹ 1,00,000 in your virtual wallet')).toBeVisible();
 
   await page.getByRole('button', { name: 'Start Now' }).click();
   await page.getByRole('button', { name: FUND }).click();

@@ -61,6 +61,15 @@ test('part of a folio is sold with a code', { tag: '@main' }, async ({ page, jou
   await page.getByRole('button', { name: 'More details' }).click();
   await expect(page.getByText('₹ 14,950.00')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'About Applicable NAV date' }).click();
+  const isWeekend = [0, 6].includes(new Date().getDay());
+  await expect(
+    page.getByText(isWeekend ? 'Today is market holiday.' : 'If redeemed today before the 2:30 pm cut-off time'),
+  ).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'About Expected completion' }).click();
+  await expect(page.getByText(/^Expected completion date:\s\d/)).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
   const redeem = page.getByRole('button', { name: 'Redeem', exact: true }).last();
   const release = await journey.hold('sendRedemptionOtp');
   await redeem.click();
@@ -781,7 +790,16 @@ test('the older form sells units, and then all that it shows, even if a SIP has 
   };
   await page.clock.install();
   await journey.start('arjun');
-  await journey.open('REDEMPTION_ESTIMATE', { investmentTransaction });
+  const worth = { investedAmount: '12000', currentAmount: '10000' };
+  const card = { title: terms.fundName, tags: [], imageUrl: '' };
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_ROUTE', {
+    fundName: terms.fundName,
+    item: { productId: String(FUND), folioNumber: 'AR100', ...worth, ...card, transaction: investmentTransaction },
+  });
+  await expect(page.getByText('- ₹ 2,000')).toBeVisible();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await expect(page.getByText('Instant Redeem')).toBeHidden();
+  await page.getByText('Redeem your investment in this fund', { exact: true }).click();
   await page.getByText('Redeem by Units').click();
   await page.getByLabel('Units to redeem').pressSequentially('300');
   await page.getByText('Redeem by Value').click();

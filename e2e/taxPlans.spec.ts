@@ -115,6 +115,8 @@ test('the price changes with the return', async ({ page, journey }) => {
   // The introduction names the reduced price of the first plan.
   await journey.open('ITR_FILING_INTRO_SCREEN_V2_ROUTE');
   await expect(page.getByText('₹ 799', { exact: true })).toBeVisible();
+  await page.getByText('View Plans').click();
+  await expect(page.getByRole('dialog').getByText('₹ 799', { exact: true })).toBeVisible();
 });
 
 for (const [what, change, next] of [

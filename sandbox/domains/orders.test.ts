@@ -156,8 +156,8 @@ it.each([
 
 it('schedules an order only with a mandate for its amount, and debits a SIP two days before its date', () => {
   const schedule = (amount: number, itemType = 'LUMPSUM_MF') => {
-    const input = { productIds: [433], requestType: 'NEW_OTP' };
-    ask('sendInvestmentOtp', { input }, 'asha');
+    const input = { productIds: [433], requestType: 'VERIFY_OTP' };
+    ask('sendInvestmentOtp', { input: { ...input, requestType: 'NEW_OTP' } }, 'asha');
     const otp = world.sent.at(-1)?.code;
     const { investmentToken: token } = ask('verifyInvestmentOtp', { input: { ...input, otp } }, 'asha');
     const items = [{ productId: 433, amount, itemType }];

@@ -59,7 +59,7 @@ export const domain: Domain = {
       },
       verifyInvestmentOtp(_: unknown, request: CodeRequest, context) {
         const person = signedIn(context);
-        const { token, problem } = checkCode(purposeOf(request), request.input?.otp, person, context.world);
+        const { token, problem } = checkCode(purposeOf(request), request.input, person, context.world);
         return {
           ...addressesOf(person, verifiedPhone(person, context.world)),
           success: token !== null,

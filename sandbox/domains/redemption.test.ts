@@ -40,7 +40,8 @@ function confirmed(productId: number, folio: string, key: string, redemptionType
   const otpRequestInput = { productId: String(productId), folioNumber: folio, redemptionType };
   ask('sendRedemptionOtp', { otpRequestInput }, key);
   const otp = world.sent.at(-1)?.code;
-  return ask('verifyRedemptionOtp', { otpRequestInput: { ...otpRequestInput, otp } }, key).redemptionToken;
+  return ask('verifyRedemptionOtp', { otpRequestInput: { ...otpRequestInput, requestType: 'VERIFY_OTP', otp } }, key)
+    .redemptionToken;
 }
 
 it('reserves units when they are ordered, and sells them at the value of that day', () => {

@@ -7,6 +7,7 @@ interface CodeRequest {
   otpRequestInput?: {
     folioNumber?: string | null;
     productId?: string | null;
+    requestType?: string | null;
     otp?: string | null;
     redemptionType?: string | null;
   } | null;
@@ -37,8 +38,8 @@ export const domain: Domain = {
         return { ...sent, message: null };
       },
       verifyRedemptionOtp(_: unknown, request: CodeRequest, context) {
-        const otp = request.otpRequestInput?.otp;
-        const { token, problem } = checkCode(purposeOf(request), otp, signedIn(context), context.world);
+        const person = signedIn(context);
+        const { token, problem } = checkCode(purposeOf(request), request.otpRequestInput, person, context.world);
         return { success: token !== null, message: problem, otpError: problem, redemptionToken: token };
       },
     },

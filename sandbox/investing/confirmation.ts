@@ -49,8 +49,14 @@ const PROBLEMS = {
   tries: 'Too many wrong codes. Ask for a new one.',
 };
 
-/** Exchanges a code for the token that the order needs. */
-export function checkCode(purpose: string, code: string | null | undefined, person: Person, world: World) {
+interface SentCode {
+  requestType?: string | null;
+  otp?: string | null;
+}
+
+/** Exchanges a code for the token that the order needs. A request for a new code can't do so. */
+export function checkCode(purpose: string, sent: SentCode | null | undefined, person: Person, world: World) {
+  const code = sent?.requestType === 'VERIFY_OTP' ? sent.otp : undefined;
   const check = confirmationsOf(person, world).codes.exchange(purpose, code ?? '', world.clock.now());
   return 'token' in check ? { token: check.token, problem: null } : { token: null, problem: PROBLEMS[check.problem] };
 }
