@@ -828,6 +828,15 @@ test('the older form sells units, and then all that it shows, even if a SIP has 
   await leaveOut(page, ['orderStatus']);
   await sell();
   expect(await soldBy('arjun', journey.sandbox)).toEqual([6000, 6000]);
+  // The open page of a sale shows when it is completed.
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  const status = page.getByText('Processing', { exact: true });
+  await status.first().click();
+  await expect(page.getByTestId(/^screen ORDER_TRACKING_ROUTE/)).toBeVisible();
+  await expect(status).toBeVisible();
+  await journey.sandbox.ask('advance', { days: 7 });
+  await page.clock.runFor(60_000);
+  await expect(status).toBeHidden();
   const sale = { fundName: 'Kotak Flexicap Fund', amount: '6000' };
   const pressed = (await journey.received('funnel')).filter(({ fields }) => fields.label === 'Button Clicked');
   expect(pressed.map(({ fields }) => JSON.parse(String(fields.metadata)))).toMatchObject([
