@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { inFlight } from '@/app/inFlight/inFlight';
 import { CHANGED } from '@/filing/blocks/constants';
 import type { Filing } from '@/filing/intermediary/submission';
 import type { EriResult } from '@/filing/intermediary/types';
@@ -90,10 +91,13 @@ describe('shows how a return was filed', () => {
   });
 
   it('never as failed while the outcome is unknown', async () => {
+    const followUpLater = vi.spyOn(inFlight, 'followUpLater');
     next.filing = { is: 'unknown' };
     const [shown, status, text] = await outcome('EfileClient');
     expect([shown, status]).toEqual(['problem', 'EFILE_RESULT_AWAITED']);
     expect(text).toMatch(/^We do not know yet/);
+    // The user is told the outcome later, also if they leave.
+    expect(followUpLater).toHaveBeenCalledOnce();
   });
 });
 
