@@ -181,15 +181,16 @@ test('auto-update that was turned off by mistake can be turned on again, though 
   await journey.next('SaveUserEmailAuthDetails', { kind: 'late', seconds: 25 });
   await press(page, 'Disable anyway');
   await expect(page.getByText('Successfully disabled auto-update')).toBeVisible();
+  const listed = async () => {
+    const query = '{ externalFundsHistory { autoTrackingEnabled } }';
+    return (await sandbox.ask<{ data: object }>('graphql', { person: 'asha', query })).data;
+  };
+  expect(await listed()).toEqual({ externalFundsHistory: [{ autoTrackingEnabled: false }] });
 
   const connect = async (address: string) => {
     await press(page, 'Connect with Google');
     await page.getByPlaceholder('Another address').fill(address);
     await press(page, 'Use this address');
-  };
-  const listed = async () => {
-    const query = '{ externalFundsHistory { autoTrackingEnabled } }';
-    return (await sandbox.ask<{ data: object }>('graphql', { person: 'asha', query })).data;
   };
   await press(page, 'Enable auto-update');
   await connect(email);

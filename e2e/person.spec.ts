@@ -522,6 +522,10 @@ test('an import uses the PAN that was saved on another device in the meantime', 
   await journey.start('vikram');
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'UPLOAD' });
   const imported = page.getByLabel(/^PAN Number/);
+  // That of another user.
+  await imported.fill('ABVPM3358T');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('This PAN is already in use with another account.')).toBeVisible();
   await imported.fill('ABCPN1234E');
   await sandbox.ask('details', { person: 'vikram', pan: KNOWN_PAN });
   await page.getByRole('button', { name: 'Submit' }).click();

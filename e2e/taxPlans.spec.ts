@@ -206,7 +206,11 @@ test('a coupon can be removed, and the old price is not shown until the new one 
   await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
   await page.getByRole('button', { name: 'Yes, Remove' }).click();
   await page.getByRole('button', { name: 'Try again' }).click();
-  await expect(page.getByRole('button', { name: 'Pay ₹ 1178.82 and e-File' })).toBeVisible();
+  await page.getByRole('button', { name: 'Pay ₹ 1178.82 and e-File' }).click();
+  await page.getByRole('button', { name: 'Got it!' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await expect(site.getByRole('button', { name: 'Pay ₹ 1178.82' })).toBeVisible();
+  await journey.open('TAX_FILING_CHECKOUT');
 
   await page.getByText('View Coupons').click();
   const coupon = page.getByRole('button', { name: 'FIRST100, apply' });

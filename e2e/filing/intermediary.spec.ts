@@ -400,6 +400,10 @@ test('a user who can’t get a code is told why, and chooses another way', async
   await press(page, 'Proceed to e-verify');
   await expect(page.getByRole('button', { name: 'Link PAN & Aadhaar' })).toBeVisible();
   await press(page, 'Go Back');
+  await taxOffice(journey, { evcError: 'EF500075' });
+  await press(page, 'Proceed to e-verify');
+  await expect(page.getByRole('button', { name: 'Link Mobile No. & Aadhar' })).toBeVisible();
+  await press(page, 'Go Back');
   await taxOffice(journey, { evcError: 'EF00101' });
   await page.getByText('Bank Acc. OTP').click();
   await press(page, 'Proceed to e-verify');

@@ -116,7 +116,11 @@ test('a page that does not know whether the return was filed shows the outcome o
 });
 
 test('tax that is due is paid and entered before the return can be filed', async ({ page, journey }) => {
-  await openSummary(journey, 'taxDue');
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'taxDue', ...CLIENT });
+  const taxPayment = { amount: '1000', date: '14/06/2022', bsrCode: '0510308', challanNo: '00012' };
+  await enter(journey, 'asha', [['updateSelfTaxPayment', { index: 0, taxPayment }]]);
+  await open(journey, 'TaxSummary');
+  await journey.start('asha');
   await expect(page.getByText('You have a tax due of')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeHidden();
   await page.getByRole('button', { name: 'Pay Tax Due' }).dblclick();
@@ -134,6 +138,7 @@ test('tax that is due is paid and entered before the return can be filed', async
   await press(page, 'NEXT');
   await expect(page.getByText('Awesome!')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeVisible();
+  expect((await enter(journey, 'asha')).taxPayments).toHaveLength(2);
   // The double tap has opened a single payment page.
   expect(await journey.received('opener')).toHaveLength(1);
 });
@@ -170,6 +175,7 @@ test('the regime is changed after a confirmation, and only when the server agree
   await expect(sheet(page)).toContainText(/You will lose ₹\s[\d,]+ saved with/);
   await press(sheet(page), 'Cancel');
   await expect(sheet(page)).toBeHidden();
+  await expect(page.getByRole('switch', { name: 'New' })).toBeChecked();
   expect(await columns()).toEqual(before);
 
   await journey.next('updateRegime', { kind: 'refuse', message: 'Not now' });
@@ -225,6 +231,7 @@ test('a switch of the regime can not be cancelled once it is being sent, but the
     await page.goBack();
     await expect(sheet(page)).toBeHidden({ timeout: 1000 });
   }).toPass({ timeout: 15_000 });
+  await expect(page.getByRole('switch', { name: 'New' })).toBeChecked();
   await page.goBack();
   await expect(page.getByText('My Tax Summary')).toBeVisible();
   await release();
@@ -422,6 +429,11 @@ test('a user who returns after a refusal still sees what did not match', async (
   await looks();
   await open(journey, 'UnifiedDashboardFiling');
   await expect(page.getByText('does not match with the IT portal')).toHaveText(/^Name: /);
+  // Filed on another device since.
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'filed' });
+  await open(journey, 'FilingEntryScreen');
+  await expect(page.getByText(/^Your tax return has been successfully submitted/)).toBeVisible();
+  await expect(page.getByText('Name did not match')).toBeHidden();
 });
 
 test('values that were corrected after a refusal are not listed as mismatches', async ({ page, journey }) => {
