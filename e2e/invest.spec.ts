@@ -315,9 +315,12 @@ test('a placed order is confirmed, and leads to the steps that the investor stil
   await (await refused).finished();
   await expect(page.getByText('Next Steps')).toBeHidden();
 
+  await journey.arrange('rohan', { sips: [{ fund: STEPPED, amount: 5000 }] });
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
   // The page below is updated, too.
   await expect(page.getByText('Complete your KYC').last()).toBeVisible();
+  // The SIP needs one, but not this order.
+  await expect(page.getByText('Set up a mandate')).toBeHidden();
   await page.getByRole('button', { name: 'NEXT' }).click();
   await journey.sees('KycHome');
   await journey.sandbox.ask('kyc', { person: 'rohan', status: 'APPROVED_BY_KRA' });

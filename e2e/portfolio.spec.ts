@@ -390,7 +390,7 @@ test('a completed order is placed again, a regular plan gives way to the direct 
   const { orders } = await journey.arrange('arjun', {
     afresh: true,
     orders: [
-      { fund: FUND, amount: 5000, status: 'ORDER_COMPLETE' },
+      { fund: 1009, amount: 5000, status: 'ORDER_COMPLETE', type: 'SIP_MF_ORDER_ITEM' },
       { fund: 1101, amount: 5000, status: 'ORDER_COMPLETE' },
     ],
   });
@@ -404,6 +404,8 @@ test('a completed order is placed again, a regular plan gives way to the direct 
   await journey.open(TRACKING, orders[0]);
   await page.getByRole('button', { name: 'Repeat Order' }).click();
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeVisible();
+  // A monthly SIP does not become a SIP+, though this fund offers it.
+  await expect(page.getByRole('radio', { name: 'Monthly SIP' })).toBeChecked();
 });
 
 test('dividends are added up, and each kind can be shown alone', { tag: '@main' }, async ({ page, journey }) => {
