@@ -103,20 +103,22 @@ test('a card that asks for a missing step first asks for a verified phone number
   await expect(page.getByText('Verify Mobile Number')).toBeVisible();
 });
 
+/** Waits until the page of a story with this text has stopped moving. A moving page can't be pressed. */
+async function storyShows(page: Page, text: string): Promise<void> {
+  // The mocked clock also turns the pages, in as many steps as the machine needs to render them.
+  await expect(async () => {
+    await page.clock.runFor(100);
+    await expect(page.getByText(text)).toBeInViewport({ ratio: 1, timeout: 400 });
+  }).toPass();
+  await page.getByText(text).scrollIntoViewIfNeeded();
+}
+
 test('a story turns its pages by itself, pauses under a finger and is followed by the next one', async ({
   page,
   journey,
   sandbox,
 }) => {
-  const shows = async (text: string) => {
-    // The mocked clock also turns the pages, in as many steps as the machine needs to render them.
-    await expect(async () => {
-      await page.clock.runFor(100);
-      await expect(page.getByText(text)).toBeInViewport({ ratio: 1, timeout: 400 });
-    }).toPass();
-    // Waits until the page has stopped moving, since a moving page can't be pressed.
-    await page.getByText(text).scrollIntoViewIfNeeded();
-  };
+  const shows = (text: string) => storyShows(page, text);
   const isCounted = (label: string) =>
     expect
       .poll(async () => {
@@ -166,16 +168,12 @@ test('a tap turns the pages of a story back and forth, and its buttons lead to t
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await page.clock.install();
   await journey.open('STORY_ROUTE', { storyId: '12' });
-  await expect(page.getByText('Small, every month')).toBeInViewport({ ratio: 1 });
+  await storyShows(page, 'Small, every month');
   await stopClock(page);
-  for (const [x, number] of [
-    [300, 2],
-    [60, 1],
-  ] as const) {
-    await page.mouse.click(x, 500);
-    await page.clock.runFor(500);
-    await expect(page.getByLabel(`Page ${number} of 3`)).toBeInViewport();
-  }
+  await page.mouse.click(300, 500);
+  await storyShows(page, 'The price moves');
+  await page.mouse.click(60, 500);
+  await storyShows(page, 'Small, every month');
   await page.clock.resume();
   await page.getByRole('button', { name: 'Regular SIPs' }).first().click();
   await expect(page.getByText('You do not have any Regular Funds')).toBeVisible();
