@@ -79,7 +79,7 @@ test('the practice SIPs of a holding are listed, and each has a page', async ({ 
   await expect(page.getByText('₹ 2,500', { exact: true })).toBeVisible();
   await expect(page.getByText('Next Due: 10 Jan 2027')).toBeVisible();
   // Two instalments.
-  await expect(page.getByText('₹ 5,000')).toBeVisible();
+  await expect(page.getByText('Invested: ₹ 5,000')).toBeVisible();
   await expect(page.getByText('Installments till date')).toBeVisible();
 });
 
@@ -188,7 +188,7 @@ test('a practice sale that never arrived is not mistaken for one of the same amo
   await journey.start('nina');
   await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', { ...PLACE, folioNumber: OTHER_FOLIO });
   await expect(page.getByText(`Folio ${OTHER_FOLIO}`)).toBeVisible();
-  await expect(page.getByText('₹ 5,000')).toBeVisible();
+  await expect(page.getByText('₹ 5,000.00')).toBeVisible();
   await page.getByLabel('Amount to redeem').fill('1500');
   const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${FOLIO}", amount: 1500`;
   await page.route('**/*', async (route) => {
