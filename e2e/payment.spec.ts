@@ -185,6 +185,19 @@ test('a payment fails twice, each time with its own way on, and then succeeds on
   await journey.sees('MainScreen');
 });
 
+test('a user who has opened another page before a payment fails is told there', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await payByBank(page);
+  const release = await journey.hold('getConfigForRazorpayError');
+  await checkout(page).getByRole('button', { name: 'Fail' }).click();
+  await expect(checkout(page).getByRole('button', { name: 'Fail' })).toBeHidden();
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByText('Give us feedback')).toBeVisible();
+  await release();
+  await expect(page.getByText(/₹\s1,000: You paid from another account/)).toBeVisible();
+});
+
 test('an order whose answer was lost is not repeated, and can be paid from the orders', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
