@@ -9,7 +9,7 @@ import { getRNFile, type UploadFile } from '@/services/uploadFile';
 
 /**
  * A picture of a document for the KYC. Pictures, kind and number of the proof, and the address are stored in two
- * records of the cache, also across restarts, until the signature is submitted.
+ * records of the cache, also across restarts, until the user signs out.
  */
 export type DocumentPicture = Omit<FileFieldsFragment, '__typename'>;
 
