@@ -73,6 +73,7 @@ test('a picked picture is kept after a restart, and deleted after signing out', 
   await expect(page.getByTestId('kept')).toHaveText(`PAN: front.png, ${photo.length} bytes`);
   await expect(picture).toBeVisible();
   await page.getByRole('button', { name: 'Sign out' }).tap();
+  await expect(page.getByTestId('kept')).toHaveText('nothing yet');
   await page.reload();
   await expect(page.getByTestId('kept')).toBeVisible();
   await expect(picture).toBeHidden();

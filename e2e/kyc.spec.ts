@@ -19,7 +19,9 @@ test('the documents of a KYC are kept after a restart and arrive complete', { ta
   await page.getByRole('button', { name: 'UPDATE' }).tap();
   await page.getByRole('button', { name: 'START' }).tap();
   await pick(page, 'Upload PAN card front side');
-  await page.getByRole('button', { name: 'Upload PAN card front side, remove the picture' }).tap();
+  const remove = page.getByRole('button', { name: 'Upload PAN card front side, remove the picture' });
+  await remove.tap();
+  await expect(remove).toBeHidden();
   await pick(page, 'Upload PAN card front side');
   await page.getByRole('radio', { name: 'Passport' }).tap();
   await pick(page, 'Upload Passport front side');

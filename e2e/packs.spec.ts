@@ -62,7 +62,7 @@ test('a guest who invests in a pack signs in first, and returns to it', async ({
   await giveLogin(page, 'meera@example.in');
   await expect(page.getByText('Pack Details')).toBeVisible();
   await page.getByRole('button', { name: 'Invest one time' }).click();
-  await expect(page.getByLabel('Investment amount')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Investment amount' })).toBeVisible();
   await expect(page.getByText('Choose monthly investment date')).toBeHidden();
 });
 

@@ -21,6 +21,10 @@ export function KeptFiles() {
     sessionStorage.setItem(STORED, JSON.stringify(keptFile));
     setKept(keptFile);
   };
+  const signOut = async () => {
+    await keptFiles.clear();
+    setKept(undefined);
+  };
   return (
     <Exhibit is="pickers and keptFiles: a picture that outlives a restart">
       <Button label="Pick a picture" onPress={() => void pick()} />
@@ -28,7 +32,7 @@ export function KeptFiles() {
       {address ? (
         <Image accessibilityLabel="The picked picture" source={{ uri: address }} style={{ width: 88, height: 60 }} />
       ) : null}
-      <Button label="Sign out" mode="text" onPress={() => void keptFiles.clear()} />
+      <Button label="Sign out" mode="text" onPress={() => void signOut()} />
     </Exhibit>
   );
 }
