@@ -245,6 +245,30 @@ for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
   });
 }
 
+test('a user who tries again without a connection is led on from the sheet, however slowly it is answered', async ({
+  page,
+  journey,
+}) => {
+  await needAutoPay(journey);
+  await page.clock.install();
+  await journey.start('arjun');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await confirmLimit(page, '₹ 40,000');
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.device({ online: false });
+  await pay(page);
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'CLOSE', exact: true }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('Mandate not confirmed yet')).toBeVisible();
+  const answer = await journey.hold('processMandate');
+  await journey.device({ online: true });
+  // Long enough for the first try, which also waits for the connection, to ask the server.
+  await page.clock.runFor(6000);
+  await answer();
+  await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
+});
+
 test("a mandate can only be cancelled after unlocking with the phone's own lock", { tag: '@main' }, async ({
   page,
   journey,

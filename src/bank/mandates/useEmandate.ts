@@ -194,6 +194,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     if (!(await toastUntilKnown(named(pending.wish, UNKNOWN), isKnown))) {
       // The message that there is no connection may have taken the place of this one.
       while (network.current() === 'offline') await pause(CHECK_EVERY_MS);
+      // The user has tried again meanwhile: the sheet finds out the outcome, and leads on.
+      if (stopped.current === pending && navigation.isFocused()) return;
       await isKnown();
     }
     if (!outcome || !isOpen(pending) || isRunning.current) return;
