@@ -129,6 +129,8 @@ test('a form with only the type of the employer shows what a document has stored
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
   await page.getByRole('combobox', { name: /^Employer Type/ }).tap();
   await page.getByText('Central Government').tap();
+  // Two taps at the same place, without a moment between them, would be a double tap.
+  await expect(page.getByRole('menuitem')).toHaveCount(0);
   await page.getByText('Upload Form 16 to avoid manual entry').tap();
   await pick(page, 'infinia.pdf', await form16());
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
