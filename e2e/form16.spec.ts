@@ -128,9 +128,8 @@ test('a form with only the type of the employer shows what a document has stored
   await journey.start('meera');
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
   await page.getByRole('combobox', { name: /^Employer Type/ }).tap();
-  await page.getByText('Central Government').tap();
-  // Two taps at the same place, without a moment between them, would be a double tap.
-  await expect(page.getByRole('menuitem')).toHaveCount(0);
+  // Not the first one, which lies over the link: both taps together would be a double tap.
+  await page.getByText('State Government').tap();
   await page.getByText('Upload Form 16 to avoid manual entry').tap();
   await pick(page, 'infinia.pdf', await form16());
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
@@ -140,7 +139,7 @@ test('a form with only the type of the employer shows what a document has stored
   await press(page, 'NEXT');
   await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
   expect((await enter(journey, 'meera')).salaries).toMatchObject([
-    { nameOfEmployer: 'Infinia Systems Private Limited', employerCategory: 'CENTRAL_GOVERNMENT' },
+    { nameOfEmployer: 'Infinia Systems Private Limited', employerCategory: 'STATE_GOVERNMENT' },
   ]);
 });
 
