@@ -10,7 +10,7 @@ type IconColors = readonly [icon: ColorToken, border: ColorToken];
 /** A pending KYC blocks an order, whatever status the server sends for it, unless the order is cancelled. */
 const heldByKyc = (kycPending: boolean | undefined, status: Status) => kycPending && status !== OrderStatus.CANCELLED;
 
-const STATUS_LABELS = {
+const STATUS_LABELS: Record<OrderStatus | 'PAYMENT_PENDING' | 'SUCCESSFULLY_PROCESSED' | 'REJECTED', string> = {
   PAYMENT_ISSUE: 'Payment Issue',
   PAYMENT_PENDING: 'Payment Pending',
   KYC_PENDING: 'KYC Pending',
