@@ -143,7 +143,7 @@ it('opens a second link after Android has closed the window of the first', async
   await phone.see('Portfolio Value');
 });
 
-it('tells the outcome of a sale although the user has backed out meanwhile, but not before the app is unlocked', async () => {
+it.each(['after', 'before'])('tells an outcome that came %s the window closed, once it is unlocked', async (when) => {
   const { sandbox } = phones;
   const wishes = { person: 'arjun', afresh: true, bank: 'verified', holdings: [{ fund: 648, amount: 50_000 }] };
   const { holdings } = await sandbox.ask<Arranged>('arrange', wishes);
@@ -164,6 +164,11 @@ it('tells the outcome of a sale although the user has backed out meanwhile, but 
   await sandbox.ask('fault', { operation, kind: 'hold' });
   await phone.tap('Redeem');
   await sandbox.ask('held', { operation });
+  if (when === 'before') {
+    phone.leave();
+    await sandbox.ask('release');
+    await phone.see('Redemption order placed');
+  }
   await phone.replaceWindow();
   await sandbox.ask('release');
   await sleep(1000);
@@ -192,6 +197,15 @@ it('opens a link once, although the attribution service reports it at each retur
   device.openBy({ link: `${SANDBOX_OF_PHONES}/links/dashboard` });
   phone.leaveAndComeBack();
   await phone.see('Portfolio Value');
+});
+
+it('lets a visitor choose a new password by the mailed link, which the attribution service resolves', async () => {
+  const phone = phones.switchOn();
+  await phone.see('Get started');
+  const data = btoa(JSON.stringify({ username: 'asha@example.in', token: 'mailed' }));
+  phone.device.openBy({ link: `${SANDBOX_OF_PHONES}/links/forgotPassword?data=${data}` });
+  phone.leaveAndComeBack();
+  await phone.see('Choose a new password');
 });
 
 it('does not open a link again when Android restores the window of the ended app', async () => {

@@ -15,13 +15,13 @@ export function VisitorLinks() {
   const client = useApolloClient();
   const { deepLink, updateDeepLink } = useAppConfig();
   const url = useGetDeepLinkUrlQuery().data?.deepLinkUrl;
-  const latestLink = useRef(deepLink);
-  latestLink.current = deepLink;
+  const link = deepLink?.path || deepLink?.url;
+  const latestLink = useRef(link);
+  latestLink.current = link;
   const previousLink = useRef<string>(undefined);
 
   // A user who came by a link and then resets a forgotten password gets that first link after sign-in.
   useEffect(() => {
-    const link = deepLink?.path || deepLink?.url;
     if (link && isResetLink(link) && previousLink.current)
       void openAfterSignIn(FUND_PAGE_DEEPLINK, previousLink.current);
     previousLink.current = link && !isResetLink(link) ? link : undefined;
@@ -41,7 +41,7 @@ export function VisitorLinks() {
       // Deleted first: the link may contain the token of a password reset, and the cache is stored on the device.
       client.writeQuery({ query: GetDeepLinkUrlDocument, data: { deepLinkUrl: '' } });
       const isOpened = openVisitorLink(url, rootNavigation);
-      if (isOpened && latestLink.current?.url === url) updateDeepLink(null);
+      if (isOpened && latestLink.current === url) updateDeepLink(null);
     });
   }, [url]);
 

@@ -1,14 +1,8 @@
+import type { DeepLinkInfo } from '@/app/appConfig';
 import { attribution } from '@/platform/attribution';
 import type { LinkParameters } from '@/platform/attribution/types';
 import { systemLinks } from '@/platform/systemLinks';
 import { settings } from '@/services/settings';
-
-export interface IncomingLink {
-  url: string;
-  /** The path that the attribution service gives for one of its own links. */
-  path?: string;
-  isForeign: boolean;
-}
 
 const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
@@ -20,22 +14,22 @@ const isForService = (url: string) => url.startsWith(settings.BRANCH_LINK) || /[
  * links. It reports all other links, too, but again at each return to the app, so only the system tells that a new link
  * has arrived.
  */
-export function onIncomingLink(take: (link: IncomingLink) => void): () => void {
-  if (!settings.BRANCH_KEY) return systemLinks.onLink((url) => take({ url, isForeign: true }));
+export function onIncomingLink(take: (link: DeepLinkInfo) => void): () => void {
+  if (!settings.BRANCH_KEY) return systemLinks.onLink((url) => take({ url }));
   let waiting: string | undefined;
   const fromService = (parameters: LinkParameters) => {
     const url = text(parameters['~referring_link']);
     if (parameters['+clicked_branch_link']) {
-      if (url) take({ url, path: text(parameters.$deeplink_path), isForeign: false });
+      if (url) take({ url, path: text(parameters.$deeplink_path) });
     } else if (waiting && parameters['+non_branch_link']) {
-      take({ url: waiting, isForeign: true });
+      take({ url: waiting });
     } else return;
     waiting = undefined;
   };
   const unsubscribes = [
     systemLinks.onLink((url) => {
       if (isForService(url)) waiting = url;
-      else take({ url, isForeign: true });
+      else take({ url });
     }),
     attribution.onLink(fromService),
   ];

@@ -11,9 +11,9 @@ export function useIncomingLinks() {
 
   useEffect(
     () =>
-      onIncomingLink(({ isForeign, ...link }) => {
+      onIncomingLink((link) => {
         // `VisitorLinks` reads it from there, above all links that reset a password.
-        if (isForeign) deepLinkUrl.write(link.url);
+        deepLinkUrl.write(link.path || link.url);
         update.current(link);
       }),
     [],
