@@ -545,6 +545,23 @@ test('a user who has gone back to the form is told the outcome of a sale there, 
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
+test('a user who leaves a sale while there is no connection is told its outcome once there is one', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  await openFolio(page, journey, 'arjun');
+  await amountField(page).fill('1500');
+  await losesAnswer(page, 'updateCartAndRedeem', () => journey.device({ online: false }));
+  await waysToSell['a sale'](page);
+  await expect(page.getByText('we will tell you how it went')).toBeVisible();
+  await page.goBack();
+  await expect(amountField(page)).toBeHidden();
+  await page.clock.runFor(60_000);
+  await journey.device({ online: true });
+  await journey.advanceUntil(page.getByText(/^Kotak Flexicap Fund, ₹\s?1,500: Your redemption order is placed/));
+});
+
 test('a slow sale can be left and repeated: it is made once, and confirmed on both screens', async ({
   page,
   journey,
@@ -817,6 +834,8 @@ test('the older form sells units, and then all that it shows, even if a SIP has 
   await amountField(page).fill('2500');
   await page.getByRole('button', { name: 'NEXT' }).click();
   await expect(page.getByText('Redeem by Units')).toBeVisible();
+  // Both pages have this field.
+  await expect(page.getByTestId(/^screen REDEMPTION_AMOUNT-/)).toBeHidden();
   await expect(amountField(page)).toHaveValue('2500');
   const all = page.getByRole('checkbox', { name: 'Redeem all' });
   await all.click();
@@ -830,9 +849,8 @@ test('the older form sells units, and then all that it shows, even if a SIP has 
   expect(await soldBy('arjun', journey.sandbox)).toEqual([6000, 6000]);
   // The open page of a sale shows when it is completed.
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
-  const status = page.getByText('Processing', { exact: true });
-  await status.first().click();
-  await expect(page.getByTestId(/^screen ORDER_TRACKING_ROUTE/)).toBeVisible();
+  await page.getByText('Processing', { exact: true }).first().click();
+  const status = page.getByTestId(/^screen ORDER_TRACKING_ROUTE/).getByText('Processing', { exact: true });
   await expect(status).toBeVisible();
   await journey.sandbox.ask('advance', { days: 7 });
   await page.clock.runFor(60_000);

@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/native';
 import { useContext, useMemo } from 'react';
 import type { RouteName } from '@/names/routes';
+import { toast } from '@/platform/toast';
 import { thisSession } from '@/services/sessionSpan';
 import { containerRef } from './container';
 import { logDropped } from './logDropped';
@@ -97,7 +98,10 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: st
     },
     // Also after Android has closed the app's window: the user reads it in the next one.
     ifAway(tell) {
-      if (isSameSession() && !isFocused()) tell();
+      if (!isSameSession()) return;
+      if (!isFocused()) return tell();
+      // While the user is in another app, Android may close the window before they see this screen again.
+      toast.whenBack(() => isSameSession() && !isRunning() && tell());
     },
     getParam<T>(key: string, fallback?: T) {
       const value = params()[key];

@@ -319,21 +319,41 @@ it('gives the outcome only once if the user presses again while the server is as
 
 it('never says that nothing was sent if the connection was lost after the request', async () => {
   const offline = new Error(NO_INTERNET_ERROR_HANDLED);
-  for (const [found, outcome] of [
-    [[offline], { is: 'unknown' }],
-    [[offline, offline, { id: 'a' }], done],
+  const found = { id: 'a' };
+  for (const [answers, secondsAway, outcome] of [
+    [[offline], 0, { is: 'unknown' }],
+    [[offline, offline, found], 0, done],
+    // The user has left the screen, and is told once there is a connection.
+    [[offline, offline, offline, found], 90, done],
   ] as const) {
+    const onlineAt = Date.now() + secondsAway * 1000;
     const server = {
       name: 'pause',
       isIdempotent: true,
       send: answering([LOST, offline]),
-      findResult: answering([...found]),
+      findResult: answering([...answers]),
+      isLeftOffline: () => Date.now() < onlineAt,
     };
     const outcomeOf = onceSender<Order, []>(server, () => undefined)();
     await vi.runAllTimersAsync();
     expect(await outcomeOf).toEqual(outcome);
     endSession();
   }
+});
+
+it('does not let a press wait for the connection that a screen which was left waits for', async () => {
+  const offline = new Error(NO_INTERNET_ERROR_HANDLED);
+  const server = {
+    name: 'pause',
+    isIdempotent: true,
+    send: answering([LOST, offline]),
+    findResult: answering([offline]),
+  };
+  const left = onceSender<Order, []>({ ...server, isLeftOffline: () => true }, () => undefined)();
+  await vi.advanceTimersByTimeAsync(60_000);
+  const again = onceSender<Order, []>(server, () => undefined)();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await Promise.all([left, again])).toEqual([{ is: 'unknown' }, { is: 'refused', isOffline: true }]);
 });
 
 it('restores the last decision if the server carries out an earlier request after it', async () => {

@@ -88,7 +88,14 @@ export interface OnceRequests<T, Args extends unknown[]> {
   refresh?: () => Promise<unknown>;
   /** Refetches the screen's queries after a refusal, which may mean that they are out of date. */
   refetchScreen?: () => void;
+  /**
+   * Whether the user has left the screen, which has promised to tell them the outcome, and there is no connection. Then
+   * the server is asked once there is one, instead of leaving the outcome "unknown".
+   */
+  isLeftOffline?: () => boolean;
 }
+
+const OFFLINE_PAUSE_MS = 1000;
 
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
@@ -233,7 +240,17 @@ export function onceSender<T extends object, Args extends unknown[]>(
       }
       return outcome;
     };
-    const sendAndSettle = async () => settle(await acceptExisting(await send(args), args));
+    const press = newest.get(key);
+    const sendAndSettle = async () => {
+      let outcome = await acceptExisting(await send(args), args);
+      const mayWait = () => requests.findResult && requests.isLeftOffline?.();
+      // Another press must not wait for the connection.
+      while (outcome.is === 'unknown' && mayWait() && newest.get(key) === press) {
+        await pause(OFFLINE_PAUSE_MS);
+        if (!mayWait()) outcome = await check(args, sentAt);
+      }
+      return settle(outcome);
+    };
     const current: Pending = {
       content,
       isNonBinding,

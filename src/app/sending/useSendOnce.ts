@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
 import { useRefetchScreen } from '@/api/onReturn';
+import { network } from '@/platform/network';
+import { useNavigation } from '../navigation/useNavigation';
 import { useIsMounted } from '../useIsMounted';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
@@ -17,6 +19,7 @@ export function useSendOnce<T extends object, Args extends unknown[]>(requests: 
   const latest = useRef(requests);
   latest.current = requests;
   const isMounted = useIsMounted();
+  const { isFocused } = useNavigation();
   const refetchScreen = useRefetchScreen();
   const [send] = useState(() =>
     onceSender<T, Args>(
@@ -37,6 +40,7 @@ export function useSendOnce<T extends object, Args extends unknown[]>(requests: 
         updateCache: (...result) => latest.current.updateCache?.(...result),
         refresh: async () => isMounted.current && latest.current.refresh?.(),
         refetchScreen,
+        isLeftOffline: () => !isFocused() && network.current() === 'offline',
       },
       (next, args) => isMounted.current && setState({ stage: next, running: args }),
     ),
