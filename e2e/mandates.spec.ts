@@ -132,8 +132,11 @@ test('a mandate whose answer was lost is not mistaken for the larger one that a 
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await proveCode(page, journey, '9820011007');
   await confirmLimit(page, '₹ 60,000');
+  await expect(page.getByText('we will tell you how it went')).toBeVisible();
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
   await sandbox.ask('release', { operation: 'processMandate' });
   await expect(page.getByText(/^Your mandate of ₹10,000 .* is set up/)).toBeVisible();
+  await page.goBack();
   await pay(page);
   await expect(page.getByText('Request Submitted')).toBeVisible();
 });
@@ -162,6 +165,27 @@ test('a mandate that was set up on another device is not mistaken for the one th
   await page.getByRole('button', { name: 'Cancel' }).click();
   // A new form would propose less.
   await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 40,000');
+});
+
+test('the page of the bank does not open above another screen if the user leaves after "Retry"', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await needAutoPay(journey);
+  await journey.start('arjun');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await confirmLimit(page, '₹ 40,000');
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  const answer = await journey.hold('GetMandates');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await sandbox.ask('held', { operation: 'GetMandates' });
+  await expect(page.getByText('You can leave this page: we will tell you how it went')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByLabel('Auto-pay amount')).toBeHidden();
+  await answer();
+  await expect(page.getByText('We do not know yet whether your mandate is set up')).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Close' })).toBeHidden();
 });
 
 test('a mandate that the bank approves after its checkout was left is recognised by comparing it with those before', async ({
@@ -229,7 +253,7 @@ for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
       await page.getByRole('button', { name: 'Cancel' }).click();
       await journey.device({ online: false });
       await page.goBack();
-      await journey.advanceUntil(page.getByText('Unstable internet connection? Try again in sometime.'));
+      await expect(page.getByText('Unstable internet connection? Try again in sometime.')).toBeVisible();
       await journey.device({ online: true });
     }
     if (place === 'at the sheet') {
@@ -508,8 +532,14 @@ test('a refused switch says why, and a user without a verified account can conti
 });
 
 test('a user without any account can only add one, since there is none to verify', async ({ page, journey }) => {
+  // The server may leave out an empty list.
+  await leaveOut(page, ['getAllBankAccounts']);
   await journey.start('vikram');
+  await journey.open('MANDATE_V2_SCREEN');
+  await page.getByRole('button', { name: 'Select bank account' }).click();
+  await expect(page.getByText('Please add one first.')).toBeVisible();
   await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await expect(page.getByText('Select bank and amount')).toBeVisible();
   await expect(page.getByText('Please add one first.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Validate Bank' })).toBeHidden();
   await page.getByRole('button', { name: '+ Add Bank' }).click();

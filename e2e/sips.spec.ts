@@ -289,6 +289,19 @@ test('a regular SIP moves to the direct plan once, although the answer is lost',
   await expect(page.getByRole('button', { name: 'Invest More' })).toBeVisible();
 });
 
+test('of the SIPs of a fund, a cancelled one can not be switched', async ({ page, journey }) => {
+  const running = { fund: 1101, amount: 5000, dueInDays: 10 };
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    sips: [running, { ...running, status: 'CANCELLED', stoppedDaysAgo: 20 }],
+  });
+  const sipsInfo = sips.map(({ externalId: sipExternalId, ...place }) => ({ sipExternalId, ...place }));
+  await journey.start('asha');
+  await journey.open(SIPS, { sipsInfo, showSIPSwitch: true });
+  await expect(page.getByText(/^Cancelled Since:/)).toBeVisible();
+  await expect(page.getByText('Switch SIP')).toHaveCount(1);
+});
+
 test('a SIP that is moved on another device while the switch waits for a code is not moved again', async ({
   page,
   journey,
@@ -441,7 +454,7 @@ test('a SIP moves with the visible amount, and with a mandate whose checkout was
   await page.goBack();
   await expect(move).toBeVisible();
   await answer();
-  await expect(page.getByText(/^Your mandate of ₹18,000 .* is set up/)).toBeVisible();
+  await expect(page.getByText(/^Your mandate of ₹18,000 .* is set up. No SIP was switched with it yet/)).toBeVisible();
   await move.click();
   await expect(page.getByText('Request Submitted')).toBeVisible();
   const query = '{ mandates { APPROVED { mandateAmount } } }';
@@ -631,6 +644,7 @@ test('a cancelled SIP+ starts anew, as a monthly SIP if the fund offers no SIP+ 
   });
   await journey.start('asha');
   await journey.open(DETAILS, placeOf(sips.slice(1)));
+  await expect(page.getByText('SIP+', { exact: true }).locator('../..')).toHaveText('SIP+Cancelled');
   await page.getByRole('button', { name: 'Start New SIP' }).click();
   await expect(page.getByText('Min investment ₹ 500')).toBeVisible();
   await page.getByRole('radio', { name: '7', exact: true }).click();

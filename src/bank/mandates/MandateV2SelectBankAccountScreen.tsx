@@ -56,6 +56,11 @@ const enough = ({ mandateAmount }: { mandateAmount?: number | null }) =>
 const NEED_UNKNOWN = 'We could not find out how much your SIPs need. Enter an amount of your own, or try again.';
 const LIMIT_UNKNOWN = 'We could not find out whether your Auto-pay limit is enough for this investment.';
 const FAILED = 'Mandate failed. Please try after 15 mins';
+/** For a user who has left. They may have ordered the same another way meanwhile. */
+const OPEN_ENDS: Record<MandateOrigin, string> = {
+  AUTOPAY_LATER_ORDER: 'No order was placed with it yet.',
+  SWITCH_SIP: 'No SIP was switched with it yet.',
+};
 
 const styles = StyleSheet.create({
   list: { padding: DIMENS.padding, gap: DIMENS.margin },
@@ -140,7 +145,9 @@ export default function MandateV2SelectBankAccountScreen() {
 
   const end = ({ success, externalId }: MandateOutcome, wish: MandateWish) => {
     const { amount: mandateAmount, payer } = wish;
-    navigation.ifAway(() => tellMandate(success, wish));
+    // The flow that needs it goes on now, and tells how it ends.
+    const isGoingOn = origin && navigation.isFocused();
+    if (!isGoingOn) navigation.ifAway(() => tellMandate(success, wish));
     if (origin) {
       return navigation.whenFocused(() => {
         if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
@@ -188,7 +195,8 @@ export default function MandateV2SelectBankAccountScreen() {
     if (chosen) {
       // Keeps the confirmed amount, even if another one would be proposed later.
       setTyped(amount);
-      return void mandate.start({ amount, payer: { ...chosen, endsIn: distinctEnding(chosen, rows) } });
+      const payer = { ...chosen, endsIn: distinctEnding(chosen, rows) };
+      return void mandate.start({ amount, payer, openEnd: origin && OPEN_ENDS[origin] });
     }
     errorToast.show({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
   };

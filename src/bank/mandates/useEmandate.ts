@@ -47,6 +47,8 @@ export interface MandateWish {
     /** The last digits of its number, if the user has another account at the same bank. */
     endsIn?: string;
   };
+  /** Tells a user who has left before the end that what they need the mandate for is not done. */
+  openEnd?: string;
 }
 
 interface Requests {
@@ -61,10 +63,10 @@ interface Requests {
 export type MandateTrouble = 'left' | 'unknown';
 
 /** For a user who has left the screen. It names the mandate, since they may have started another one since. */
-export function tellMandate(success: boolean, { amount, payer }: MandateWish): void {
+export function tellMandate(success: boolean, { amount, payer, openEnd = '' }: MandateWish): void {
   const bank = payer.endsIn ? `${payer.nameOfBank}, ${payer.endsIn}` : payer.nameOfBank;
   const mandate = `Your mandate of ${rupees(amount, { tight: true })} for ${bank || 'your bank account'}`;
-  if (success) toast.show({ text: `${mandate} is set up.`, type: 'success', duration: 8000 });
+  if (success) toast.show({ text: `${mandate} is set up. ${openEnd}`.trim(), type: 'success', duration: 8000 });
   else toast.show({ text: `${mandate} could not be set up.`, type: 'danger', duration: 8000 });
 }
 
@@ -276,7 +278,11 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   async function pursue(wish: MandateWish, earlier: PendingMandate | undefined): Promise<void> {
     wanted.current = wish;
     const isConfirming = earlier?.watch !== undefined;
+    // It was forgotten when the user left its checkout.
+    if (isConfirming) pendingMandates.set(wish.payer.id, earlier);
     if (isConfirming && (await settle(earlier))) return;
+    // The user has left meanwhile. The bank's page must not open above another screen.
+    if (isConfirming && isOpen(earlier) && !navigation.isFocused()) return stop(earlier, 'unknown');
     // Reopens the checkout of the same order, which can't be confirmed twice.
     if (isConfirming && earlier.wish.amount === wish.amount) await openCheckout(earlier);
     else await begin(wish);

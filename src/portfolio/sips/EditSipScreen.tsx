@@ -226,7 +226,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.content}>
-        <FundCard02 clickable={false} folio={folio} id={sip.productId ?? productId} showTags={false} />
+        <FundCard02 clickable={false} folio={folio} id={productId} showTags={false} />
         <View style={styles.amount}>
           <TextView color={Color.Text3} type={TextType.Body}>
             Enter the new SIP amount
@@ -341,8 +341,8 @@ function useLoadedSip() {
   const requested = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
   const [productId, setProductId] = useState(requested.productId);
   const query = useGetEditSipDetailsQuery({ variables: { ...requested, productId }, fetchPolicy: 'network-only' });
-  const currentProductId = query.data?.sipOrdersV2Details?.productId;
-  if (currentProductId && currentProductId !== productId) setProductId(currentProductId);
+  const currentProductId = String(query.data?.sipOrdersV2Details?.productId || productId);
+  if (currentProductId !== productId) setProductId(currentProductId);
   // The entries are kept while the terms of the new fund are loading.
   return { ...query, data: query.data ?? query.previousData };
 }

@@ -11,7 +11,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { Amount } from '@/ui/widgets/Amount';
 import { ItemCard } from '@/ui/widgets/ItemCard';
 import { SipTags } from './SipTags';
-import { getStatusLine, isSwitching, type ListedSip, switchNote } from './sipRules';
+import { getStatusLine, isSwitchable, isSwitching, type ListedSip, switchNote } from './sipRules';
 
 interface SipCardProps {
   sip: ListedSip;
@@ -35,11 +35,12 @@ const styles = StyleSheet.create({
 });
 
 /**
- * The action on the card. There is none for a SIP that is being switched: a second switch would cause a second debit.
+ * The action on the card. There is none for a SIP that is being switched: a second switch would cause a second debit. A
+ * cancelled SIP can't be switched either, since that would start the debits again.
  */
 function actionOf({ sip, onResume, isResuming, isHeld, onSwitch }: SipCardProps) {
   if (isSwitching(sip.switchStatus)) return undefined;
-  if (onSwitch) return { label: 'Switch SIP', onPress: () => onSwitch(sip) };
+  if (onSwitch) return isSwitchable(sip) ? { label: 'Switch SIP', onPress: () => onSwitch(sip) } : undefined;
   const isPaused = sip.sipStatus === SipStatus.PAUSED;
   if (!onResume || !isPaused || sip.switchStatus !== SimplifiedSipSwitchStatus.NOT_INITIATED) return undefined;
   return { label: 'Resume SIP', onPress: () => onResume(sip), isBusy: isResuming, isHeld };
