@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, type Journey, stopClock, test } from './journey';
+import { changeAnswers, expect, type Journey, stopClock, test } from './journey';
 
 /** Names of the cards that the app has reported as seen. */
 async function seen(journey: Journey): Promise<string[]> {
@@ -180,6 +180,23 @@ test('a tap turns the pages of a story back and forth, and its buttons lead to t
   await page.goBack();
   await page.getByRole('button', { name: 'See SIP funds' }).first().click();
   await expect(page.getByRole('button', { name: 'First steps', pressed: true })).toBeVisible();
+});
+
+test('the buttons of a story stay on their pages, though the first page has none', async ({ page, journey }) => {
+  await changeAnswers(page, (name, value) =>
+    name === 'actions' && Array.isArray(value) ? [null, ...value.slice(1)] : value,
+  );
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await page.clock.install();
+  await journey.open('STORY_ROUTE', { storyId: '12' });
+  await storyShows(page, 'Small, every month');
+  await stopClock(page);
+  const button = page.getByRole('button', { name: 'See SIP funds' });
+  await expect(button).toHaveCount(0);
+  await page.mouse.click(300, 500);
+  await storyShows(page, 'The price moves');
+  await expect(button).toBeVisible();
 });
 
 test('a story that fails to load can be closed', async ({ page, journey }) => {

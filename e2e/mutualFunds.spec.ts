@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { changeAnswers, expect, test } from './journey';
 
 test('the tab leads to search and to stories, whose rings turn grey once they were seen', async ({
   page,
@@ -73,6 +73,8 @@ test('a pack can be found, calculated and invested in, and the cart stays empty'
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await journey.open('PACKS_LIST_ROUTE');
   await page.getByRole('button', { name: 'RETRY' }).click();
+  // The last one of the list.
+  await expect(page.getByText('Tax Saver Plus Pack')).toBeVisible();
   await journey.next('GetPackDetailsForApp', { kind: 'delay', milliseconds: 2000 });
   await page.getByText('Steady Growth Pack').click();
   const amount = page.getByRole('textbox', { name: 'Investment Amount' });
@@ -103,10 +105,14 @@ test('a page from the server leads from card to card, and an unknown one can be 
   page,
   journey,
 }) => {
+  // The first row of the table has a title, but no values.
+  await changeAnswers(page, (name, value) =>
+    name === 'data' && Array.isArray(value) ? [null, ...value.slice(1)] : value,
+  );
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_WaysToInvest', title: 'SIP or lumpsum?' });
-  await expect(page.getByText('Part of each salary').locator('xpath=../..')).toContainText('Good for');
+  await expect(page.getByText('You buy more units').locator('xpath=../..')).toContainText('If prices fall');
   await page.route('**/search/**', (route) => route.abort());
   await page.getByRole('button', { name: 'Learn More' }).first().click();
   await page.getByRole('tab', { name: 'Calm' }).click();
@@ -116,6 +122,9 @@ test('a page from the server leads from card to card, and an unknown one can be 
   await page.unroute('**/search/**');
   await retry.click();
   await expect(page.getByText('HDFC Top Hundred Fund')).toBeVisible();
+  await page.getByRole('button', { name: 'View details' }).click();
+  await expect(page.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' })).toBeVisible();
+  await page.goBack();
   await page.getByRole('button', { name: 'View plan' }).last().click();
   await expect(page.getByText('Invest one time')).toBeVisible();
   await page.goBack();

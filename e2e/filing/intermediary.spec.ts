@@ -85,6 +85,8 @@ test('a PAN is linked and data are imported, although the answers are lost', asy
   await press(page, 'Proceed');
   await expect.poll(() => journey.codeFor(PHONE)).not.toBe(first);
   await enterCode(page, await journey.codeFor(PHONE));
+  // The app reads the return before it asks for the import.
+  await journey.next('/filing/graphql', { kind: 'lose' });
   await journey.next(`${ADDRESS}/PrefillFromItPortal`, { kind: 'lose' });
   await press(page, 'Submit OTP');
   await expect(page.getByRole('heading', { name: 'Prefill Summary' })).toBeVisible();

@@ -26,7 +26,7 @@ export const isPureRead = (query: DocumentNode): boolean =>
 const CONFIRMATIONS: ReadonlySet<string> = new Set(['processPayment', 'processMandate']);
 
 /** Mutations that only read data. They are mutations so that the response never comes from the cache. */
-const READING_MUTATIONS: ReadonlySet<string> = new Set(['itrPricing', 'marketplacePricing']);
+const READING_MUTATIONS: ReadonlySet<string> = new Set(['itrPricing', 'marketplacePricing', 'getFundsForCategory']);
 
 const selectsOnly = (document: DocumentNode, allowed: ReadonlySet<string>) => {
   const fields = rootFields(document);

@@ -1,3 +1,4 @@
+import { retryOnce } from '@/api/retryOnce';
 import { findComponent } from './components';
 import { evaluate } from './conditions';
 import type { Drawing } from './drawing';
@@ -114,7 +115,7 @@ async function runQuery({ drawing, component, trigger, opening }: Run, action: A
     for (const [name, key] of action.args ?? []) args[name] = lookUp(drawing.store, key, component.row);
     const request = host.schema.query(action.nodes, args);
     if (!request) throw new Error('The query names no known node');
-    const answer = await host.send(request);
+    const answer = await retryOnce(() => host.send(request));
     if (!drawing.isCurrent) return;
     drawing.store.expect(action.nodes);
     drawing.store.merge('', answer);

@@ -17,7 +17,7 @@ import type { Component, MutationCall, Row } from './types';
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
 
 export const waitingDeletion =
-  'An earlier change may still be on its way. This entry will be deleted right after it, also if you go on.';
+  'An earlier change may still be on its way. This entry will be deleted right after it, as long as the app stays open.';
 
 /** Composes a mutation from its arguments; those that hold a record fill the argument that takes one. */
 export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, returnValue = call.returnValue) {

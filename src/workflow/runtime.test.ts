@@ -693,16 +693,23 @@ describe('actions and repeated cards', () => {
     expect(stage.calls).toEqual([['SendCode']]);
   });
 
+  const open: Action = { actionType: 'NavigateToCanvas', canvasName: 'Next', isNewRoute: true };
+  const askAndOpen: Component = {
+    componentType: 'Button',
+    name: 'ask',
+    label: 'Ask',
+    actions: [{ actionType: 'RunQuery', nodes: ['user.userName'], onResult: [open] }],
+  };
+
+  it('sends a query again whose response was lost', async () => {
+    await show([askAndOpen]);
+    stage.server.disturbed.set('userName', 'late');
+    await stage.press('ask');
+    expect(stage.moves).toHaveLength(1);
+  });
+
   it('opens only one page after two taps on a slow query', async () => {
-    const open: Action = { actionType: 'NavigateToCanvas', canvasName: 'Next', isNewRoute: true };
-    await show([
-      {
-        componentType: 'Button',
-        name: 'ask',
-        label: 'Ask',
-        actions: [{ actionType: 'RunQuery', nodes: ['user.userName'], onResult: [open] }],
-      },
-    ]);
+    await show([askAndOpen]);
     let answer = (_: unknown) => {};
     stage.server.disturbed.set('userName', new Promise((done) => (answer = done)));
     await stage.press('ask');

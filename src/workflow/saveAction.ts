@@ -21,7 +21,7 @@ import { copy, isWithin } from './tree';
 import type { Action, ActionOf, Component, Key, Row, SaveMutation } from './types';
 
 export const waitingEntry =
-  'Other details are still on their way into your tax return. This entry will be saved right after them, also if you go on.';
+  'Other details are still on their way into your tax return. This entry will be saved right after them, as long as the app stays open.';
 
 const pickedNodes = (nodes: NonNullable<SaveMutation['nodesToPick']>) =>
   nodes.map((node) => (typeof node === 'string' ? node : node[0]));

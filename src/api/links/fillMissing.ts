@@ -18,16 +18,26 @@ const REPLACEMENTS: Readonly<Record<string, unknown>> = {
   lumpSum: NOT_OFFERED,
 };
 
-function complete(record: object): void {
+/** Removes missing records from a list. Plain values and rows keep their places: those of a table may be empty. */
+function closeGaps(list: unknown[]): void {
+  if (!list.includes(null) || list.some((entry) => typeof entry !== 'object' || Array.isArray(entry))) return;
+  list.splice(0, list.length, ...list.filter((entry) => entry !== null));
+}
+
+/** The buttons of a story. They are listed by page, and a page may have none. */
+const LISTED_BY_PAGE = 'actions';
+
+function complete(record: object, field?: string): void {
+  if (Array.isArray(record) && field !== LISTED_BY_PAGE) closeGaps(record);
   for (const [name, part] of Object.entries(record)) {
     if (part === null && name in REPLACEMENTS) Object.assign(record, { [name]: REPLACEMENTS[name] });
-    else if (typeof part === 'object' && part !== null) complete(part);
+    else if (typeof part === 'object' && part !== null) complete(part, name);
   }
 }
 
 /**
- * Replaces lists and records that the server left out, although the schema promises them, by empty ones. Not for
- * `queryUnfilled`.
+ * Replaces lists and records that the server left out, although the schema promises them, by empty ones, and closes gaps
+ * in lists of records. Not for `queryUnfilled`.
  */
 export const fillMissing = () =>
   new ApolloLink((operation, forward) => {

@@ -96,6 +96,7 @@ describe('after a lost response', () => {
     ['processPayment', 5],
     ['processMandate', 5],
     ['itrPricing', 5],
+    ['getFundsForCategory', 5],
   ])('the mutation %s has been sent %i times', async (field, requests) => {
     const { client, log } = chain('lost');
     await outcome(client.mutate({ mutation: mutation(field) }));

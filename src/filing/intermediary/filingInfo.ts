@@ -1,3 +1,4 @@
+import { retryOnce } from '@/api/retryOnce';
 import { settings } from '@/services/settings';
 import { senderTo } from '@/workflow/sender';
 import type { EriCredentials } from './types';
@@ -39,7 +40,8 @@ interface Entity {
  */
 export async function readFilingInfo({ sid, ay, entity }: EriCredentials): Promise<FilingInfo> {
   const send = senderTo(settings.FILING_GRAPHQL_API, { sid });
-  const answer = await send({ query: QUERY, variables: { financialYear: ay - 1, entityIndex: entity } });
+  const variables = { financialYear: ay - 1, entityIndex: entity };
+  const answer = await retryOnce(() => send({ query: QUERY, variables }));
   const {
     permanentInfo: person,
     filingInfo,
