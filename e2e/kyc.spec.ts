@@ -216,6 +216,20 @@ test('an open page about the KYC shows how it continues', async ({ page, journey
   await expect(page.getByText('What is a KYC?')).toBeVisible();
 });
 
+test('on a small phone, the page about a refused KYC scrolls to the whole reason', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await page.setViewportSize({ width: 320, height: 480 });
+  await sandbox.ask('kyc', { person: 'farah', status: 'ACTION_REQUIRED_ON_KRA' });
+  await journey.start('farah');
+  await journey.open('KYC_DETAILS_ROUTE_V2');
+  await page.getByText('Your documents need a second look').hover();
+  await page.mouse.wheel(0, 500);
+  await expect(page.getByText('The address on your proof could not be read.')).toBeInViewport({ ratio: 1 });
+});
+
 test('a user who signs for a KYC that was completed with other documents in the meantime is told so', async ({
   page,
   journey,

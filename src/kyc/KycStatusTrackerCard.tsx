@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { GetKycTrackingDetailsQuery } from '@/api/documents/kyc.generated';
 import { usePollWhile } from '@/api/onReturn';
 import { Color } from '@/names/colors';
@@ -7,7 +7,6 @@ import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
 import { commonConstants } from '@/services/assets';
 import { lookup } from '@/services/lookup';
-import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { CopyTextView } from '@/ui/widgets/CopyTextView';
@@ -28,8 +27,7 @@ const SIGNS = {
 } as const satisfies Record<SimplifiedKycTrackStatus, unknown>;
 
 const styles = StyleSheet.create({
-  card: { borderRadius: DIMENS.radius20, flexGrow: 0 },
-  content: { padding: DIMENS.paddingMedium },
+  card: { borderRadius: DIMENS.radius20, padding: DIMENS.paddingMedium },
 });
 
 function stepOf({ step, status, title, subTitle, description }: NonNullable<MileStone>): Step {
@@ -56,12 +54,8 @@ export function KycStatusTrackerCard({ mileStones, style }: Props) {
   const theme = useTheme();
   usePollWhile(mileStones.some((one) => one?.status === SimplifiedKycTrackStatus.PROCESSING));
   return (
-    <ScrollView
-      contentContainerStyle={styles.content}
-      showsVerticalScrollIndicator={false}
-      style={[styles.card, { backgroundColor: theme[Color.BG5] }, style]}
-    >
+    <View style={[styles.card, { backgroundColor: theme[Color.BG5] }, style]}>
       <StepsDown line={{ width: 1, dashes: [3, 2] }} steps={mileStones.flatMap((one) => (one ? [stepOf(one)] : []))} />
-    </ScrollView>
+    </View>
   );
 }

@@ -3,10 +3,9 @@ import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.gen
 import { usePollWhile } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
-import { PendingActions } from '@/names/schemaEnums';
 import { Container } from '@/ui/kit';
 import { EmptyState } from '@/ui/widgets/EmptyState';
-import { kycViewOf } from '../status/statusRules';
+import { settledViewOf } from '../status/statusRules';
 
 const SETTLED = {
   verified: 'Your KYC is complete',
@@ -14,12 +13,8 @@ const SETTLED = {
 };
 type Settled = keyof typeof SETTLED;
 
-const settledIn = (data: ReturnType<typeof useGetPendingActionsAndKycStatusv2Query>['data']): Settled | undefined => {
-  const { pendingActions, kycStatusv2, ndmlKycDetailsForUser } = data ?? {};
-  if (pendingActions?.includes(PendingActions.KYC) ?? true) return undefined;
-  const view = kycViewOf(pendingActions, kycStatusv2?.kycStatus, ndmlKycDetailsForUser?.kycStatus);
-  return view === 'verified' || view === 'tracker' ? view : undefined;
-};
+const settledIn = (data: ReturnType<typeof useGetPendingActionsAndKycStatusv2Query>['data']): Settled | undefined =>
+  settledViewOf(data?.pendingActions, data?.kycStatusv2?.kycStatus, data?.ndmlKycDetailsForUser?.kycStatus);
 
 /** Whether the KYC is complete or under review, so that new documents would start it again. Unknown until `isKnown`. */
 export function useSettledKyc() {

@@ -8,16 +8,18 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { Button, Loader, TextView } from '@/ui/kit';
+import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
+import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { NeedHelp } from '@/ui/widgets/NeedHelp';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { KycStatusTrackerCard } from '../KycStatusTrackerCard';
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: DIMENS.margin, gap: DIMENS.margin },
+  page: { flex: 1 },
+  content: { padding: DIMENS.margin, gap: DIMENS.margin },
   head: { gap: DIMENS.mediumMargin },
-  room: { flex: 1 },
   button: { margin: 0 },
 });
 
@@ -49,22 +51,26 @@ export function KycStatusTracker({ step }: { step: string | undefined }) {
     >
       {({ title, subTitle, reupload, mileStones }) => (
         <View style={styles.page}>
-          <View style={styles.head}>
-            <TextView accessibilityRole="header" type={TextType.Headline2}>
-              {title}
-            </TextView>
-            <TextView color={Color.Text2} type={TextType.Body}>
-              {subTitle}
-            </TextView>
-          </View>
-          <View style={styles.room}>{mileStones ? <KycStatusTrackerCard mileStones={mileStones} /> : null}</View>
-          <Button
-            label={reupload ? 'Re-Upload Now' : 'Go Home'}
-            onPress={() => goOn(reupload ?? false)}
-            style={styles.button}
-            trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: reported }}
-          />
-          <NeedHelp onPress={contact} />
+          <ScrollView contentContainerStyle={styles.content}>
+            <View style={styles.head}>
+              <TextView accessibilityRole="header" type={TextType.Headline2}>
+                {title}
+              </TextView>
+              <TextView color={Color.Text2} type={TextType.Body}>
+                {subTitle}
+              </TextView>
+            </View>
+            {mileStones ? <KycStatusTrackerCard mileStones={mileStones} /> : null}
+          </ScrollView>
+          <FootBar>
+            <Button
+              label={reupload ? 'Re-Upload Now' : 'Go Home'}
+              onPress={() => goOn(reupload ?? false)}
+              style={styles.button}
+              trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: reported }}
+            />
+            <NeedHelp onPress={contact} />
+          </FootBar>
         </View>
       )}
     </QueryView>

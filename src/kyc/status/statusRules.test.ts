@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { kycActionOf, kycViewOf } from './statusRules';
+import { kycActionOf, kycViewOf, settledViewOf } from './statusRules';
 
 it.each([
   [[], 'REJECTED', 'Verified'],
@@ -22,4 +22,13 @@ it.each([
   [null, null, null, 'unknown'],
 ])('the agency says %s, the case is %s with %j pending: %s', (agency, state, pending, view) => {
   expect(kycViewOf(pending, state, agency)).toBe(view);
+});
+
+it.each([
+  ['DOCUMENT_UPLOADED', [], 'tracker'],
+  ['DOCUMENT_UPLOADED', ['KYC'], undefined],
+  ['DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM', [], undefined],
+  ['ACTION_REQUIRED_ON_KRA', [], undefined],
+])('no documents are needed if the case is %s with %j pending: %s', (state, pending, view) => {
+  expect(settledViewOf(pending, state, null)).toBe(view);
 });

@@ -1,5 +1,5 @@
 import { KYCAction, type KYCStatus } from '@/names/constants';
-import { type CurrentKycStatus, PendingActions } from '@/names/schemaEnums';
+import { CurrentKycStatus, PendingActions } from '@/names/schemaEnums';
 
 type Actions = readonly (string | null)[] | null | undefined;
 
@@ -67,4 +67,17 @@ export function kycViewOf(
   const isRefused = agency === 'ON_HOLD' || agency === 'REJECTED';
   if (isRefused && pendingActions?.includes(PendingActions.KYC)) return 'attention';
   return VIEWS[state as CurrentKycStatus] ?? 'unknown';
+}
+
+/** The tracker also shows documents that were refused. The user has to send them again. */
+const REFUSED: readonly unknown[] = [
+  CurrentKycStatus.DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM,
+  CurrentKycStatus.ACTION_REQUIRED_ON_KRA,
+];
+
+/** Whether the KYC is complete or under review, so that it needs no documents. */
+export function settledViewOf(...[pendingActions, state, agency]: Parameters<typeof kycViewOf>) {
+  if (pendingActions?.includes(PendingActions.KYC) ?? true) return undefined;
+  const view = kycViewOf(pendingActions, state, agency);
+  return view === 'verified' || (view === 'tracker' && !REFUSED.includes(state)) ? view : undefined;
 }
