@@ -139,7 +139,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
               <ListedFundRow
                 canSwipe={isOffered}
                 fund={item}
-                isListed={isListed(item.productId)}
+                isListed={isListed(item)}
                 isMarked={item.productId === markedId}
                 key={item.productId}
                 mayHint={isOffered && index === firstFund}

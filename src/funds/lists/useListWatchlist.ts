@@ -11,12 +11,15 @@ import type { ListedFund } from './listing';
 
 const MARKED_MS = 4000;
 
+/** Lists have the id as text, the watchlist as a number. */
+const idOf = ({ productId }: ListedFund) => Number(productId);
+
 /** The fund that was just added to the watchlist. It is marked for a few seconds. */
 function useMark() {
-  const [markedId, setMarkedId] = useState<number>();
+  const [markedId, setMarkedId] = useState<string>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  const mark = (id?: number) => {
+  const mark = (id?: string) => {
     clearTimeout(timer.current);
     setMarkedId(id);
     if (id) timer.current = setTimeout(() => setMarkedId(undefined), MARKED_MS);
@@ -29,7 +32,8 @@ export function useListWatchlist(record: (eventName: string, fund: ListedFund, e
   const theme = useTheme();
   const navigation = useNavigation();
   const user = useSignInState();
-  const { isListed, add, remove } = useWatchlist(user === 'signedIn' ? 'cache-and-network' : 'standby');
+  const { add, remove, ...watchlist } = useWatchlist(user === 'signedIn' ? 'cache-and-network' : 'standby');
+  const isListed = (fund: ListedFund) => watchlist.isListed(idOf(fund));
   const [markedId, mark] = useMark();
 
   const showToast = (fund: ListedFund, text: string, onUndo?: () => void) => {
@@ -51,13 +55,13 @@ export function useListWatchlist(record: (eventName: string, fund: ListedFund, e
   };
   const removeFund = async (fund: ListedFund) => {
     record(EVENT_BUTTON_CLICKED, fund, { label: 'Removed Fund' });
-    const problem = await remove(fund.productId);
+    const problem = await remove(idOf(fund));
     if (!problem) mark();
     showToast(fund, problem ?? 'Fund removed from watchlist');
   };
   const addFund = async (fund: ListedFund) => {
     record(EVENT_BUTTON_CLICKED, fund, { label: 'Added Fund' });
-    const problem = await add(fund.productId);
+    const problem = await add(idOf(fund));
     if (problem) return showToast(fund, problem);
     mark(fund.productId);
     showToast(fund, 'Fund added to watchlist.', () => removeFund(fund));
@@ -65,7 +69,7 @@ export function useListWatchlist(record: (eventName: string, fund: ListedFund, e
   return {
     isListed,
     markedId,
-    toggle: (fund: ListedFund) => (isListed(fund.productId) ? removeFund(fund) : addFund(fund)),
+    toggle: (fund: ListedFund) => (isListed(fund) ? removeFund(fund) : addFund(fund)),
     /** A guest has no watchlist. */
     isOffered: user !== 'guest',
   };
