@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { findBranch, stateCodeOf } from './places';
+import { findBank, findBranch, stateCodeOf } from './places';
 
 const KNOWN = { BANK: 'HDFC BANK', BRANCH: 'FORT', IFSC: 'HDFC0000003', CITY: 'MUMBAI' };
 const OTHER = { ...KNOWN, BRANCH: 'POWAI', IFSC: 'HDFC0000004' };
@@ -36,6 +36,12 @@ it.each([
   index([OTHER]);
   register(status, body);
   expect(await findBranch('HDFC0000099')).toBeUndefined();
+});
+
+it('names the bank of a branch whose record has no city', async () => {
+  index([{ ...KNOWN, CITY: '' }]);
+  expect(await findBank('hdfc0000003')).toBe('HDFC BANK');
+  expect(await findBranch('hdfc0000003')).toBeUndefined();
 });
 
 it('rejects if no source can answer, so that a valid code is not called wrong', async () => {

@@ -41,12 +41,19 @@ async function registeredBranch(ifsc: string): Promise<Branch | undefined> {
   return IFSC === ifsc ? { BANK, BRANCH, IFSC, CITY } : undefined;
 }
 
-/** The branch of an IFSC, typed in upper or lower case. */
-export async function findBranch(typed: string): Promise<Branch | undefined> {
+/** What the index or the register has for an IFSC, typed in upper or lower case. */
+async function recordOf(typed: string): Promise<Branch | undefined> {
   const ifsc = typed.toUpperCase();
-  const branch = (await indexedBranch(ifsc).catch(() => undefined)) ?? (await registeredBranch(ifsc));
+  return (await indexedBranch(ifsc).catch(() => undefined)) ?? registeredBranch(ifsc);
+}
+
+export async function findBranch(ifsc: string): Promise<Branch | undefined> {
+  const branch = await recordOf(ifsc);
   return branch?.BANK && branch.BRANCH && branch.CITY ? branch : undefined;
 }
+
+/** The name of the bank, also if the record of the branch lacks its place. */
+export const findBank = async (ifsc: string): Promise<string | undefined> => (await recordOf(ifsc))?.BANK;
 
 /** Spellings that the list of states lacks, as `plainName` returns them. */
 const OTHER_NAMES: Readonly<Record<string, string>> = {

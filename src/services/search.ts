@@ -73,7 +73,7 @@ export interface BankBranch {
 
 export interface Employer {
   company: string;
-  tans: string[];
+  tans?: string[] | null;
   address: string;
   pincode: string;
 }

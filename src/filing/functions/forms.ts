@@ -94,8 +94,10 @@ export const forms = {
 
   ShowPasswordToggle({ runtime }: Call, field: string, icon: string, isShown: Key) {
     const { canvas } = runtime.state;
-    if (!getComponentSignature(canvas, field) || !getComponentSignature(canvas, icon)) return;
-    const masks = runtime.getFromCanvasStore(isShown) === true;
+    const input = getComponentSignature(canvas, field);
+    if (input?.componentType !== 'Field' || !getComponentSignature(canvas, icon)) return;
+    // Not read from the store: a field that was painted again is masked again.
+    const masks = input.attributes?.textContentType !== 'password';
     runtime.setToCanvasStore(isShown, !masks);
     changeComponents(runtime, {
       [field]: { attributes: { textContentType: masks ? 'password' : 'none' } },

@@ -158,14 +158,17 @@ describe('searching an employer', () => {
     expect(rowsOf('hits')).toHaveLength(2);
   });
 
-  it('fills in the number that was tapped', async () => {
+  it.each([
+    ['the number that was tapped', lotus.tans, 1, 'MUML00001K'],
+    ['no number for a company without one', [], 0, null],
+  ])('fills in %s', async (_what, tans, at, tanOfEmployer) => {
+    const salary = 'user.baseEntity.baseTaxRecord.salarySection.salary';
     await stage.type('query', 'Lot');
-    await answer('Lot', [lotus]);
-    await stage.drawing.press(rowsOf('hits')[1] as Component);
-    expect(stage.drawing.getData('user.baseEntity.baseTaxRecord.salarySection.salary')).toEqual({
-      nameOfEmployer: 'Lotus Mills',
-      tanOfEmployer: 'MUML00001K',
-    });
+    await answer('Lot', [{ ...lotus, tans }]);
+    await stage.drawing.press(rowsOf('hits')[at] as Component);
+    expect(stage.drawing.getData(salary)).toEqual({ nameOfEmployer: 'Lotus Mills', tanOfEmployer });
+    // Saved even if it is empty, so that the number of the former employer does not stay.
+    expect(stage.drawing.typed.hasUnsaved(`${salary}.tanOfEmployer`)).toBe(true);
   });
 });
 
@@ -347,6 +350,13 @@ it('shows and hides a password', async () => {
   expect(look()).toEqual(['none', 'eye']);
   await stage.press('reveal');
   expect(look()).toEqual(['password', 'eye-off']);
+
+  // A statement whose password was wrong asks for it again.
+  await stage.press('reveal');
+  stage.drawing.rePaintCanvas();
+  expect(look()).toEqual(['password', 'eye-off']);
+  await stage.press('reveal');
+  expect(look()).toEqual(['none', 'eye']);
 });
 
 it.each([

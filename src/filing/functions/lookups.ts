@@ -1,4 +1,4 @@
-import { findBranch, findPinCode, isIfsc, isPinCode, plainName } from '@/services/places';
+import { findBank, findPinCode, isIfsc, isPinCode, plainName } from '@/services/places';
 import { pause } from '@/services/sessionSpan';
 import type { Key } from '@/workflow/types';
 import { type Call, readText } from './call';
@@ -54,6 +54,6 @@ export const lookups = {
 
   AutofillIfscBankName(call: Call, [ifsc, bank]: Key[]) {
     if (!ifsc || !bank) return undefined;
-    return fillFrom(call, ifsc, isIfsc, findBranch, ({ BANK }, fill) => fill(bank, BANK));
+    return fillFrom(call, ifsc, isIfsc, findBank, (name, fill) => fill(bank, name));
   },
 };

@@ -75,8 +75,10 @@ async function employersNamed(company: string): Promise<Row[]> {
     restrictSearchableAttributes: ['company'],
     attributesToRetrieve: ['company', 'tans', 'address', 'pincode'],
   });
-  // A company may deduct tax under several numbers: the user picks the one on their payslip.
-  return hits.flatMap(({ company, tans, address }) => [tans].flat().map((tan) => ({ company, tans: tan, address })));
+  // A company may deduct tax under several numbers: the user picks the one on their payslip. It may also have none.
+  return hits.flatMap(({ company, tans, address }) =>
+    [tans?.length ? tans : null].flat().map((tan) => ({ company, tans: tan, address })),
+  );
 }
 
 async function branchesLike(text: string): Promise<Row[]> {
@@ -113,8 +115,10 @@ export const searches = {
   SetEmployerInfo(call: Call) {
     const row = tappedRow(call);
     if (!row) return;
-    call.runtime.setToCanvasStore(`${SALARY}.nameOfEmployer`, row.company);
-    call.runtime.setToCanvasStore(`${SALARY}.tanOfEmployer`, row.tans);
+    // Counts as typed, and is then also saved if it is empty: the TAN of the former employer must not stay.
+    const fill = call.runtime.filler();
+    fill(`${SALARY}.nameOfEmployer`, row.company);
+    fill(`${SALARY}.tanOfEmployer`, row.tans);
   },
 
   IfscSearch: ({ runtime }: Call, [input, results]: [Key, Key]) =>
