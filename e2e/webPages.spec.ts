@@ -86,6 +86,21 @@ test('the plan link of the tax calculator opens the pack in the app', async ({ p
   await journey.sees('PackScreen');
 });
 
+test('a visitor who looks around can begin to sign in from a web page', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  for (const [route, params] of [
+    ['WEB_SCREEN', { uri: `${sandbox.origin}/pages/tax-calculator` }],
+    ['ITR_WEB_VIEW', { uri: `${sandbox.origin}/pages/tax-calculator` }],
+    ['BUDGET_ROUTE', {}],
+  ] as const) {
+    await page.getByRole('button', { name: 'Skip' }).click();
+    await page.getByRole('tab', { name: 'Home' }).waitFor();
+    await journey.open(route, params);
+    await page.getByRole('button', { name: 'Login' }).click();
+    await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
+  }
+});
+
 test('a web page that fails to load says so, and loads once there is a connection', async ({
   page,
   journey,

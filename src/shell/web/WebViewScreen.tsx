@@ -5,6 +5,7 @@ import { type InFlightTasks, inFlight } from '@/app/inFlight/inFlight';
 import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { openFirstScreen } from '@/app/session/signInRoute';
 import { dismissUnpaid } from '@/invest/payment/useOrderNews';
 import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -109,7 +110,7 @@ export default function WebViewScreen() {
   };
 
   const rightAction = isVisitor ? (
-    <Button label="Login" mode="text" onPress={navigation.popToTop} style={buttonStyles.link} />
+    <Button label="Login" mode="text" onPress={() => openFirstScreen(navigation)} style={buttonStyles.link} />
   ) : title?.includes('Orders') ? undefined : (
     <Button
       label="Share"

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { openFirstScreen } from '@/app/session/signInRoute';
 import { EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { BUDGET_PAGE_DEEPLINK } from '@/names/storageKeys';
@@ -80,7 +81,7 @@ export default function Budget() {
   const logIn = () => {
     // Brings the user back to this page after signing in.
     void openAfterSignIn(BUDGET_PAGE_DEEPLINK, String(year));
-    navigation.popToTop();
+    openFirstScreen(navigation);
   };
   const action = userToken ? (
     <Button label="Share" mode="text" onPress={sharePage} style={buttonStyles.link} />

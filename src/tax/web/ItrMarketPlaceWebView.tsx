@@ -4,6 +4,7 @@ import { useOnReturn } from '@/api/onReturn';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { inFlight } from '@/app/inFlight/inFlight';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { openFirstScreen } from '@/app/session/signInRoute';
 import type { Canvases } from '@/names/canvases';
 import { Color } from '@/names/colors';
 import { type RouteName, RouteNames } from '@/names/routes';
@@ -78,7 +79,7 @@ export default function ItrMarketPlaceWebView() {
   const navigation = useNavigation();
   const { title, redirectUrl, filingCanvas, redirectBackPress, showPaymentPopup, popupCtaText, ...page } =
     useParams<'ITR_WEB_VIEW'>();
-  const { userToken } = useAuthTokenFetch();
+  const { loading, userToken } = useAuthTokenFetch();
   // The page is loaded only once, even if the parameters change.
   const [address] = useState(() => pageAddress(settings.MARKET_PLACE_BASE_URL, page.uri, page.queryParams));
   const redirectTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -126,8 +127,8 @@ export default function ItrMarketPlaceWebView() {
       <Header
         onBackPress={back}
         rightViews={
-          userToken ? undefined : (
-            <Button label="login" mode="text" onPress={navigation.popToTop} style={buttonStyles.link} />
+          loading || userToken ? undefined : (
+            <Button label="login" mode="text" onPress={() => openFirstScreen(navigation)} style={buttonStyles.link} />
           )
         }
         showBackbutton
