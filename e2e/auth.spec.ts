@@ -28,13 +28,20 @@ test('a new user signs up by email, proves the phone and stays signed in', { tag
 }) => {
   await journey.start();
   await agreeAndBegin(page);
+  await page.getByLabel('Email ID').fill('priya@mail');
+  await page.getByLabel('Email ID').blur();
+  await expect(page.getByText('Please enter a valid email ID')).toBeVisible();
   await giveEmail(page, ' priya@mail.example ');
   await page.getByLabel('New password').fill('monsoon-2026');
+  // The height that the keyboard leaves on a small phone.
+  await page.setViewportSize({ width: 360, height: 330 });
+  await expect(page.getByRole('button', { name: 'Sign up' })).toBeInViewport({ ratio: 1 });
+  await journey.next('register', { kind: 'refuse', message: 'Please try again in a minute.' });
+  await press(page, 'Sign up');
+  await expect(page.getByText('Please try again in a minute.')).toBeVisible();
   // The account is created, but the answer is lost.
   await journey.next('register', { kind: 'lose' });
   await press(page, 'Sign up');
-  // The height that the keyboard leaves on a small phone.
-  await page.setViewportSize({ width: 360, height: 330 });
   await expect(page.getByRole('button', { name: 'Continue' })).toBeInViewport({ ratio: 1 });
   await expect(page.getByLabel('Mobile number')).toBeInViewport({ ratio: 1 });
   await givePhone(page, '09000000001');
@@ -115,8 +122,13 @@ test('a mistyped email, a wrong password and an unreachable server leave the inp
   await expect(page.getByText('Please enter a valid email ID')).toBeVisible();
   await giveLogin(page, 'vikram@example.in', 'not this one');
   await expect(page.getByText('This password does not match the email.')).toBeVisible();
-  await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 503 });
+  // The password is right this time, so nobody should be led to reset it.
+  const message = 'Too many people are signing in. Please try again in a minute.';
+  await journey.next('loginAndGetVerifiedContacts', { kind: 'refuse', message });
   await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
+  await press(page, 'Sign in');
+  await expect(page.getByText(message)).toBeVisible();
+  await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 503 });
   await press(page, 'Sign in');
   await expect(page.getByText('We could not reach Vontra')).toBeVisible();
   await press(page, 'Sign in');
@@ -134,6 +146,8 @@ test.describe('a phone code', () => {
   test('that is wrong five times must be asked for again', async ({ page, journey, sandbox }) => {
     await givePhone(page, phone);
     const code = await journey.codeFor(phone);
+    // This is too early, and sends nothing.
+    await page.getByRole('button', { name: /^Resend OTP in/ }).click({ force: true });
     for (let tries = 0; tries < 5; tries++) {
       await enterCode(page, other(code));
       await expect(page.getByText('Incorrect OTP')).toBeVisible();
@@ -141,7 +155,7 @@ test.describe('a phone code', () => {
     }
     await enterCode(page, code);
     await expect(page.getByText('Too many wrong codes. Ask for a new one.')).toBeVisible();
-    expect(await page.getByText(/^Resend OTP in/).count()).toBe(0);
+    await expect(page.getByText(/^Resend OTP in/)).toBeHidden();
     await enterCode(page, '12');
     await press(page, 'Resend OTP');
     await expect(page.getByLabel('One-time code')).toHaveValue('');
@@ -174,6 +188,17 @@ test.describe('a phone code', () => {
     await page.unroute('**/graphql');
     await press(page, 'Try again');
     await expect(app(page)).toBeVisible();
+  });
+
+  test('that could not be checked leaves it open whether the number is verified', async ({ page, journey }) => {
+    await page.clock.install();
+    await givePhone(page, phone);
+    const code = await journey.codeFor(phone);
+    await page.route('**/graphql', (route) => route.abort());
+    await enterCode(page, code);
+    await expect(page.getByText('Checking …')).toBeVisible();
+    await page.goBack();
+    await journey.advanceUntil(page.getByText(/^We do not know yet whether .* is verified\.$/));
   });
 
   test('that was correct counts, although the answers to it and to moving the number are lost', async ({

@@ -93,7 +93,9 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'done' && outcome.answer.isOwn)
       return finishPhone(navigation, outcome.answer.phone, onInfoSaved);
-    navigation.ifAway(() => toast.show({ text: `${COUNTRY_CODE} ${phone} is not verified yet.`, type: 'warning' }));
+    const isUnknown = outcome.is === 'unknown';
+    const text = isUnknown ? `We do not know yet whether ${number} is verified.` : `${number} is not verified yet.`;
+    navigation.ifAway(() => toast.show({ text, type: 'warning' }));
     if (outcome.is === 'done') return askAgain('taken', TAKEN);
     if (outcome.is === 'refused' && outcome.code) {
       const needsAnother = REFUSALS[outcome.code];

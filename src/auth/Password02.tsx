@@ -83,9 +83,18 @@ export default function Password02() {
     findResult: (given) => passwordSignIn(client, email, given),
   });
 
+  /** The reason may lie with the server, so the same password can be sent again. */
+  const showReason = (text: string) => {
+    if (navigation.isFocused()) toast.show({ text, type: 'danger' });
+  };
+
   const signIn = async () => {
-    const answer = await passwordSignIn(client, email, password);
+    let reason = '';
+    const answer = await passwordSignIn(client, email, password, ({ code, text }) => {
+      if (code !== 'WRONG_PASSWORD') reason = text ?? '';
+    });
     if (answer) await finish({ answer: { ...answer, externalId }, email });
+    else if (reason) showReason(reason);
     else form.refuse({ password: REFUSED.existing });
   };
   const signUp = async () => {
@@ -94,7 +103,7 @@ export default function Password02() {
     navigation.ifAway(() => toast.show({ text: leftSignUp(email, isUnknown.current)[outcome.is], duration: 8000 }));
     if (outcome.is === 'done') return finish({ answer: { ...outcome.answer, newAccountCreated: true }, email });
     if (outcome.is === 'refused' && outcome.text) {
-      return void form.refuse({ password: isUnknown.current ? REFUSED.opened : outcome.text });
+      return isUnknown.current ? void form.refuse({ password: REFUSED.opened }) : showReason(outcome.text);
     }
     isUnknown.current ||= outcome.is === 'unknown';
     if (navigation.isFocused() && (outcome.is === 'unknown' || !outcome.isOffline)) {
