@@ -3,7 +3,7 @@ import { changeAnswers, expect, leaveOut, test } from './journey';
 
 const MISSING = [
   ...['liveNfos', 'upcomingNfos', 'closedNfos', 'tags', 'trendingTags', 'funds', 'allowedSipDates', 'disclaimer'],
-  ...['sip', 'entity', 'sips', 'wishlist', 'fundMetaData'],
+  ...['sip', 'entity', 'sips', 'wishlist', 'fundMetaData', 'light', 'primaryBankAccountOfUserForPayment'],
 ];
 
 /** A screen, and a text that it still shows. */
@@ -17,6 +17,8 @@ const SCREENS: [route: string, params: object, text: string][] = [
   ['REGULAR_SIPS', {}, 'You do not have any Regular Funds'],
   ['WATCHLIST_ROUTE', {}, 'These are the most watched funds!'],
   ['VIRTUAL_PORTFOLIO_FUND_SELECTION_ROUTE', {}, 'Top Performing Funds'],
+  ['MANDATE_V2_SCREEN', {}, 'Choose a verified bank account and the monthly limit'],
+  ['CREATE_MANDATE', {}, 'HDFC Bank'],
   ['PROFILE_ROUTE', {}, 'Complete your account setup'],
 ];
 
@@ -35,6 +37,37 @@ test('fields that the server leaves out do not crash any page', { tag: '@main' }
   }
   await page.getByText('Logout').tap();
   await expect(page.getByText('Logged out successfully')).toBeVisible();
+});
+
+test('a record that the server leaves out of a list does not crash its page', async ({ page, journey }) => {
+  const isRecord = (value: unknown) => typeof value === 'object' && !Array.isArray(value);
+  await changeAnswers(page, (_, value) => (Array.isArray(value) && value.some(isRecord) ? [null, ...value] : value));
+  await journey.start('kabir');
+  for (const [route, params, text] of [
+    ['PORTFOLIO_DASHBOARD_MY_INVESTMENTS', {}, 'Kotak Flexicap Fund'],
+    ['PORTFOLIO_DASHBOARD_MY_ORDERS', {}, 'Completed orders'],
+    ['FUND_ROUTE', { fundId: 648 }, 'Returns per unit risk'],
+  ] as const) {
+    await journey.open(route, params);
+    await expect(page.getByText(text)).toBeVisible();
+  }
+});
+
+test('a user of whom the server has no personal details yet can enter them', async ({ page, journey }) => {
+  await changeAnswers(page, (name, value) =>
+    name === 'userPersonalDetails' && !(value as { pan?: string }).pan ? null : value,
+  );
+  await journey.open('BANK_DETAILS_ROUTE');
+  await journey.start('vikram');
+  await expect(page.getByLabel('Confirm account number')).toBeVisible();
+  await journey.open('PERSONAL_DETAILS_ROUTE');
+  await page.getByLabel('PAN Number').fill('CKLPN7310D');
+  await page.getByLabel('Date of Birth').pressSequentially('02111994');
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByRole('radio', { name: 'Male', exact: true }).click();
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await page.getByRole('button', { name: 'Done' }).last().click();
+  await expect(page.getByText('Bank Details')).toBeVisible();
 });
 
 test('the charges and managers of a fund open without the figures that the server leaves out', async ({
@@ -107,4 +140,15 @@ test('plans of experts are found, though the server sends their ids as text', as
   await expect(page.getByRole('tab', { name: 'Capital Gains' })).toHaveAttribute('aria-selected', 'true');
   await page.getByRole('tabpanel').getByRole('button', { name: 'Buy now' }).last().click();
   await expect(page.locator('iframe[title="Web page"]')).toHaveAttribute('src', /utm_term=capitalgain/);
+});
+
+test('funds are loaded, though the server sends their ids as numbers', async ({ page, journey }) => {
+  await changeAnswers(page, (name, value) => (name === 'productId' && value ? Number(value) : value));
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: 433, amount: 5000 }] });
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.open('EDIT_SIP_ROUTE', { sipExternalId, productId, folioNumber });
+  await journey.start('asha');
+  await expect(page.getByText('Mirae Asset Large Cap Fund')).toBeVisible();
+  await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_ExpertCurate' });
+  await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
 });

@@ -54,6 +54,10 @@ test('a purchase continues with the nominee that was added on another device', a
   await page.getByRole('button', { name: 'Proceed with Ishaan Vaidya' }).tap();
   await expect(page.getByText('Choose payment mode')).toBeVisible();
   expect(await stored(journey, 'meera')).toMatchObject({ nomineeName: 'Ishaan Vaidya', nominee2Name: null });
+  // The marketing service does not learn the name.
+  await expect
+    .poll(async () => JSON.stringify(await journey.received('engagement')))
+    .toContain('"Proceed with nominee"');
 });
 
 const SAVED_ELSEWHERE = {

@@ -18,7 +18,9 @@ import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { rememberVerifiedPhone } from '@/services/verifiedPhone';
 
-type Person = NonNullable<NonNullable<GetUserDetailsQuery['userDetails']>['entity']>['userPersonalDetails'];
+type Person = NonNullable<
+  NonNullable<NonNullable<GetUserDetailsQuery['userDetails']>['entity']>['userPersonalDetails']
+>;
 
 export const COUNTRY_CODE = '+91';
 

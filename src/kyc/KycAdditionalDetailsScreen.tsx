@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
 const NOTHING = { pincode: '', city: '', state: '', gender: '', maritalStatus: '' };
 const REPORTED_NAMES: Partial<Record<string, string>> = { pincode: 'Pincode', city: 'City' };
 
-const valuesOf = (person: Person) => ({ ...person, maritalStatus: maritalLabelOf(person.maritalStatus) });
+const valuesOf = (person: NonNullable<Person>) => ({ ...person, maritalStatus: maritalLabelOf(person.maritalStatus) });
 
 interface FormProps {
   person: Person | undefined;

@@ -81,6 +81,10 @@ export const notSupportedPanList: readonly string[] = Object.keys(panErrorsList)
 /** Value of the parameter `triggeredFrom` of screens that are opened as a step of the account set-up. */
 export const USER_DETAILS_WORKFLOW = 'USER_DETAILS_WORKFLOW';
 
+/** How many bank accounts a user may have. */
+export const MOST_ACCOUNTS = 5;
+export const TOO_MANY_ACCOUNTS = `Maximum ${MOST_ACCOUNTS} banks allowed`;
+
 // Bank account verification. The last two outcomes are the app's own.
 export const PENNYDROP_BANK_STATUS = {
   ACCOUNT_INVALID: 'INVALID',

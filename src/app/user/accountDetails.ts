@@ -8,7 +8,7 @@ import { STATUS_VALID_MS } from '@/platform/toast/types';
 /** What is known of the user. Parts are missing until the server has answered. */
 export type LoadedUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
 
-type PersonalField = keyof NonNullable<UserDetailsFieldsFragment['entity']>['userPersonalDetails'];
+type PersonalField = keyof NonNullable<NonNullable<UserDetailsFieldsFragment['entity']>['userPersonalDetails']>;
 
 /** The screens of the account set-up call it with their step once their data is saved. */
 export type OnInfoSaved = (step: string) => void;

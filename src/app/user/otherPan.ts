@@ -6,7 +6,7 @@ const SAVED_ELSEWHERE =
 
 /** Whether another PAN is saved already, which can't be changed any more. If so, a toast tells the user. */
 export function warnIfOtherPan(now: GetUserDetailsQuery | null, pan: string): boolean {
-  const stored = now?.userDetails?.entity?.userPersonalDetails.pan;
+  const stored = now?.userDetails?.entity?.userPersonalDetails?.pan;
   const isOther = Boolean(stored) && stored !== pan;
   if (isOther) toast.show({ text: SAVED_ELSEWHERE, duration: 8000 });
   return isOther;

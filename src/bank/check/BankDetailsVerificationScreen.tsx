@@ -163,7 +163,7 @@ export default function BankDetailsVerificationScreen() {
       title={title}
     >
       <AccountBox
-        account={bank && person && { ...bank, ...person }}
+        account={summary.data?.userDetails?.entity && { ...bank, ...person }}
         onRetry={() => void summary.refetch().catch(console.debug)}
         status={status}
         title={box}

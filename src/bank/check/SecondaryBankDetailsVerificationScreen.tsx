@@ -35,7 +35,7 @@ export interface SecondaryBankDetailsVerificationParams {
   /** If false, a user who has invested can't edit the details. */
   showEditOption?: boolean;
   bankDetails?: AccountRecord & { bankLogoUrl?: string | null };
-  userPersonalDetails?: { fullName?: string | null };
+  userPersonalDetails?: { fullName?: string | null } | null;
   addBankType?: 'secondary';
   fromScreen?: string;
 }

@@ -7,7 +7,7 @@ import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
 import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';
-import { BRANCH_BANK_DETAILS_FILLED, USER_DETAILS_WORKFLOW } from '@/names/constants';
+import { BRANCH_BANK_DETAILS_FILLED, TOO_MANY_ACCOUNTS, USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { attribution } from '@/platform/attribution';
@@ -20,7 +20,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { RetryButton } from '@/ui/widgets/RetryButton';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { AccountFields } from './AccountFields';
-import { type AccountRecord, accountRecord, additionProblem, TOO_MANY_ACCOUNTS } from './accountRecord';
+import { type AccountRecord, accountRecord, additionProblem } from './accountRecord';
 import { BANK_FORM_TEXTS, missingAccount } from './bankFormTexts';
 import { recordIfscLookup } from './bankReports';
 import { FormPage } from './FormPage';
@@ -89,7 +89,7 @@ export default function BankDetails() {
   const saving = useSaveUserDetails();
   const form = useAccountForm({
     saved: isSecondary ? bankDetails : entity?.userBankDetails,
-    savedName: entity?.userPersonalDetails.fullName,
+    savedName: entity?.userPersonalDetails?.fullName,
     nameProblem: (name) => (isCorrection && !checkIfOnlyAlphabets(name) ? 'Enter a valid name' : undefined),
     accountProblem: missingAccount,
     texts: BANK_FORM_TEXTS,
@@ -136,7 +136,7 @@ export default function BankDetails() {
     const mayReplace = askToReplace(values.confirmation);
     const outcome = await saving.save((now) => {
       if (!mayReplace(now)) return null;
-      const fullName = form.nameWith(now.userDetails?.entity?.userPersonalDetails.fullName);
+      const fullName = form.nameWith(now.userDetails?.entity?.userPersonalDetails?.fullName);
       const userDetail = { userBankDetails: record, ...(isCorrection && { userPersonalDetails: { fullName } }) };
       return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
     }, BLOCKING_FIELDS);

@@ -1,5 +1,6 @@
 import type { GetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
 import type { UserBankDetailsInput } from '@/api/schema.generated';
+import { MOST_ACCOUNTS } from '@/names/constants';
 import { NumberFormatUtils } from '@/services/numberFormat';
 
 /** An account as the forms send it to be saved, checked or added. */
@@ -56,9 +57,6 @@ export function savedBranch(account: AccountRecord | null | undefined): ChosenBr
   const { bank, branchName: branch, ifscCode: ifsc, cityOfBank: city } = account ?? {};
   return bank && branch && ifsc && city ? { bank, branch, ifsc, city } : undefined;
 }
-
-export const MOST_ACCOUNTS = 5;
-export const TOO_MANY_ACCOUNTS = 'Maximum 5 banks allowed';
 
 type KnownAccounts = GetUserAndBankDetailsQuery['getAllBankAccounts'];
 

@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
 /** The picture for the current theme. Renders nothing if there is none. */
 function Picture({ image, size }: { image: AutoPayInfo['image']; size: { width: number; height: number } }) {
   const { currentTheme } = useTheme();
-  const path = image?.[currentTheme].url;
+  const path = image?.[currentTheme]?.url;
   return path ? <AssetImage borderRadius={DIMENS.radius8} path={path} {...size} /> : null;
 }
 

@@ -113,11 +113,13 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
   const client = useApolloClient();
   const theme = useTheme();
   const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const fullName = user.data?.userDetails?.entity?.userPersonalDetails.fullName;
+  const fullName = user.data?.userDetails?.entity?.userPersonalDetails?.fullName;
   const [chosen, setChosen] = useState<number>();
   const [isSheetOpen, setSheetOpen] = useState(false);
   const [isBankMissing, setBankMissing] = useState(false);
-  const payer = accounts.find(({ id }) => id === needs.primaryBankAccountOfUserForPayment?.id);
+  const paying = needs.primaryBankAccountOfUserForPayment?.id;
+  // The server may name no account here. It then uses the primary one, too.
+  const payer = accounts.find(({ id, primary }) => (paying ? id === paying : primary));
   const minimum = needs.minMandateAmt;
   const amount = chosen ?? proposalFor(needs);
 
@@ -150,7 +152,7 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
       return;
     }
     if (!navigation.isFocused()) return;
-    if (now?.primaryBankAccountOfUserForPayment?.id !== payer.id) {
+    if (!now || now.primaryBankAccountOfUserForPayment?.id !== paying) {
       errorToast.show({ text: 'Your primary account has changed meanwhile. Please look at it before you go on.' });
     } else if (chosen === undefined && proposalFor(now) !== amount) {
       errorToast.show({

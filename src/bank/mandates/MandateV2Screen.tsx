@@ -39,7 +39,7 @@ export default function MandateV2Screen() {
   return (
     <Page>
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Set up Auto-Pay" />
-      <QueryView failure="page" pick={(answer) => answer.getAllBankAccounts} query={accounts}>
+      <QueryView failure="page" query={accounts}>
         {() => (
           <>
             <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false} style={styles.all}>

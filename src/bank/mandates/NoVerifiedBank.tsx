@@ -2,10 +2,10 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { BankNotVerifiedSheet } from '@/invest/payment/BankNotVerifiedSheet';
 import { TroubleSheet } from '@/invest/payment/TroubleSheet';
 import { Color } from '@/names/colors';
+import { MOST_ACCOUNTS, TOO_MANY_ACCOUNTS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { MOST_ACCOUNTS, TOO_MANY_ACCOUNTS } from '../form/accountRecord';
 
 interface Props {
   visible: boolean;

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useInvestmentOtp } from '@/app/sending/useInvestmentOtp';
+import { TOO_MANY_ACCOUNTS } from '@/names/constants';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
@@ -94,7 +95,7 @@ function PaymentPage({ cart, origin }: PageProps) {
     isConfirming.current = true;
     const isAllowed = await kyc.isInvestmentAllowed();
     const isLater = chosen.method === PaymentMethods.PAY_LATER_WITH_MANDATE;
-    const isBought = isAllowed && isLater && (await payment.isBoughtBefore(chosen));
+    const isBought = isAllowed && isLater && (await payment.tellIfBoughtBefore(chosen));
     isConfirming.current = false;
     if (isBought) return setPayLaterOpen(false);
     // The waiting sheet promises users who leave that they will be told the outcome.
@@ -114,7 +115,7 @@ function PaymentPage({ cart, origin }: PageProps) {
     if (PaymentPageUtils.mayAddAccount(data?.bankList)) {
       navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
     } else {
-      toast.show({ text: 'Maximum 5 banks allowed', duration: 3000 });
+      toast.show({ text: TOO_MANY_ACCOUNTS, duration: 3000 });
     }
   };
 

@@ -1,3 +1,4 @@
+import { MOST_ACCOUNTS } from '@/names/constants';
 import { PaymentMethods } from '@/names/enums';
 import { distinctDigits } from '@/services/accountDigits';
 import type { Cart } from '../cart';
@@ -19,8 +20,6 @@ export const getDefaultBankAccount = (accounts: PaymentBankAccount[] | null | un
 export const getNewlyAddedAccount = (accounts: PaymentBankAccount[] | null | undefined, added: NamedAccount) =>
   accounts?.find(({ accountNo, ifscCode }) => accountNo === added.accountNo && ifscCode === added.ifscCode) ??
   accounts?.[0];
-
-const MOST_ACCOUNTS = 5;
 
 /** Unverified accounts count as well. */
 export const mayAddAccount = (accounts: readonly unknown[] | undefined): boolean =>

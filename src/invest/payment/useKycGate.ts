@@ -25,7 +25,7 @@ const refusal = (status: string) => [
 ];
 
 const panOf = (answer: GetUserDetailsQuery | undefined) =>
-  answer && (answer.userDetails?.entity?.userPersonalDetails.pan ?? '');
+  answer && (answer.userDetails?.entity?.userPersonalDetails?.pan ?? '');
 
 /** Asks the KYC registry whether the user may invest. */
 export function useKycGate() {

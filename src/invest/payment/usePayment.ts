@@ -155,7 +155,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
   };
 
   /** Tells the user if they have bought, or may have bought, the same already. Another press then buys it once more. */
-  const isBoughtBefore = async (payment: PaymentParams): Promise<boolean> => {
+  const tellIfBoughtBefore = async (payment: PaymentParams): Promise<boolean> => {
     // The user left while the app was finding out how a payment for the same had ended.
     const earlier = triesFor(items).payment;
     setStage(earlier ? 'confirming' : 'ordering');
@@ -188,7 +188,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     if (isPaying.current || !navigation.isFocused()) return;
     isPaying.current = true;
     const pressedAt = Date.now();
-    if (await isBoughtBefore(payment)) return;
+    if (await tellIfBoughtBefore(payment)) return;
     const order = await place(payment);
     if (!order) return rest();
     if (typeof order === 'string') {
@@ -207,7 +207,7 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
       // For example on another phone.
       if (!isAwaited && (await order.payment()) === 'paid') return void succeed(payment);
       triesFor(items).unpaid ??= order;
-      if (isAwaited || !(await isBoughtBefore(payment))) return handlePayment({ payment, order });
+      if (isAwaited || !(await tellIfBoughtBefore(payment))) return handlePayment({ payment, order });
     });
   };
 
@@ -220,8 +220,8 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     recordProceed: (payment: PaymentParams) => reports(payment).proceeds(navigation, accountOf(payment)),
     pay: handleNormalOrders,
     /** The same for an order that a mandate pays later. */
-    async isBoughtBefore(payment: PaymentParams): Promise<boolean> {
-      const isBought = await isBoughtBefore(payment);
+    async tellIfBoughtBefore(payment: PaymentParams): Promise<boolean> {
+      const isBought = await tellIfBoughtBefore(payment);
       if (!isBought) rest();
       return isBought;
     },

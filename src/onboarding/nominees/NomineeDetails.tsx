@@ -57,14 +57,14 @@ const SETTLED = 'You have invested meanwhile, so the fund houses know this nomin
 /** The fields that are settled after the first investment. The other two can always be changed. */
 const FIXED_FIELDS = FORM_FIELDS.filter((field) => field !== 'nomineeIdType' && field !== 'nomineeRelation');
 
-/** A link that skips the form. */
-function OtherWay({ label, onPress }: { label: string; onPress: () => void }) {
+/** A link that skips the form. `reportedAs` replaces a label that names the nominee. */
+function OtherWay({ label, reportedAs = label, onPress }: { label: string; reportedAs?: string; onPress: () => void }) {
   const theme = useTheme();
   return (
     <Touchable
       onPress={onPress}
       style={[styles.without, { backgroundColor: theme[Color.BG4] }]}
-      trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label } }}
+      trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: reportedAs } }}
     >
       <TextView color={Color.Primary} type={TextType.Action}>
         {label}
@@ -182,7 +182,11 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
               />
               <PressGuard does={hasNomineeDetails(user) ? 'with' : 'without'} isIrreversible>
                 {hasNomineeDetails(user) ? (
-                  <OtherWay label={`Proceed with ${nominees[0]?.nomineeName}`} onPress={leave} />
+                  <OtherWay
+                    label={`Proceed with ${nominees[0]?.nomineeName}`}
+                    onPress={leave}
+                    reportedAs="Proceed with nominee"
+                  />
                 ) : (
                   <OtherWay label="Proceed without nominee" onPress={goWithout} />
                 )}

@@ -74,7 +74,7 @@ export default function NonKycUserDetailsScreen() {
     const outcome = await saving.save(
       (now) => {
         const entity = now.userDetails?.entity;
-        if (entity?.userPersonalDetails.kycStatus === KYCStatus.VERIFIED) verifiedUser = entity;
+        if (entity?.userPersonalDetails?.kycStatus === KYCStatus.VERIFIED) verifiedUser = entity;
         return verifiedUser ? null : { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
       },
       ['fullName'],

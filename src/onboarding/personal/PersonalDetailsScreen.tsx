@@ -64,7 +64,7 @@ function recordProblem(field: keyof typeof EMPTY, errorMessage: string, value: s
 
 type Saved = NonNullable<NonNullable<GetUserDetailsQuery['userDetails']>['entity']>['userPersonalDetails'];
 
-const valuesOf = (saved: Saved) => ({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+const valuesOf = (saved: NonNullable<Saved>) => ({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
 
 /** The personal details that the law requires before a first investment. */
 export default function PersonalDetailsScreen() {

@@ -44,7 +44,7 @@ export function useAgencyFetch() {
       const variables = { updateInput: { panNumber, dateOfBirth } };
       const answer = await oneAtATime(USER_RECORD, async () => {
         const now = await fetchUserRecord(client);
-        const stored = now.userDetails?.entity?.userPersonalDetails.pan;
+        const stored = now.userDetails?.entity?.userPersonalDetails?.pan;
         if (stored && !replaceable.has(stored) && warnIfOtherPan(now, panNumber)) return undefined;
         const userPersonalDetails = { pan: panNumber, dateOfBirth: birthDate, fullName: undefined };
         return storeInRecord(client, { userPersonalDetails }, () => update({ variables }));
