@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { furtherAccounts } from './flows/bank';
-import { delay, expect, type Journey, stopClock, test } from './journey';
+import { changeAnswers, delay, expect, type Journey, stopClock, test } from './journey';
 import { proveCode } from './paying';
+import { photo } from './uploads';
 
 const FUND = 1001;
 
@@ -38,14 +39,18 @@ async function waitForBank(journey: Journey, maxDuration: number) {
 test.beforeEach(({ journey }) => waitForBank(journey, 30));
 
 const CHEQUE = { name: 'cheque.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4 a cancelled cheque') };
+const PHOTO = { name: 'cheque.png', mimeType: 'image/png', buffer: photo };
 
 /** Picks a cheque on the page that asks for bank documents. The caller presses the last button. */
-async function pickCheque(page: Page) {
+async function pickCheque(page: Page, cheque: typeof PHOTO = CHEQUE, from = 'Choose PDF...') {
   await page.getByRole('button', { name: /^Upload bank statement/ }).click();
   const dialog = page.waitForEvent('filechooser');
-  await page.getByText('Choose PDF...').click();
-  await (await dialog).setFiles(CHEQUE);
-  await expect(page.getByText(CHEQUE.name)).toBeVisible();
+  await page.getByText(from).click();
+  const chooser = await dialog;
+  // Users can only pick what the dialog offers, but `setFiles` takes any file.
+  expect(await chooser.element().getAttribute('accept')).toContain(cheque.mimeType.split('/')[0]);
+  await chooser.setFiles(cheque);
+  await expect(page.getByText(cheque.name)).toBeVisible();
 }
 
 /** Types the account into the form. Its last digits decide how the bank check ends. */
@@ -246,11 +251,16 @@ test('a document that is sent offline stays selected, and can be sent once there
 });
 
 test('a correction that the server fails to store can be sent again', async ({ page, journey }) => {
+  // A message about the account number is an objection all the same.
+  await changeAnswers(page, (name, value) => (name === 'success' ? true : value));
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
   await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
-  await giveAccount(page, '33445566770001', 'SBIN0000003');
   const submit = page.getByRole('button', { name: 'Submit' });
+  await giveAccount(page, '33445566770008', 'SBIN0000003');
+  await submit.click();
+  await expect(page.getByText('This account number is not valid for the bank.')).toBeVisible();
+  await giveAccount(page, '33445566770001', 'SBIN0000003');
   const failure = page.getByText('We encountered an unexpected problem');
   const fails = async () => {
     await journey.next('rectifyBankDetails', { kind: 'refuse', message: 'Not now.' });
@@ -429,7 +439,7 @@ test('a picked cheque is kept when a digit is corrected, and is not sent with an
   expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '99887766550022' });
 });
 
-test('a file that is too large is refused with a message, and can be replaced', async ({ page, journey }) => {
+test('a file that is too large is refused, and can be replaced by a photo', async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual' });
   await giveAccount(page, '33445566770001', 'SBIN0000003');
@@ -441,8 +451,10 @@ test('a file that is too large is refused with a message, and can be replaced', 
   const upload = page.getByRole('button', { name: 'Upload', exact: true });
   await upload.click();
   await expect(page.getByText('This is too large to be sent. Please choose a smaller file.')).toBeVisible();
-  await page.getByRole('button', { name: 'Remove' }).click();
-  await pickCheque(page);
+  for (const from of ['Take Photo..', 'Choose Photo from Library...']) {
+    await page.getByRole('button', { name: 'Remove' }).click();
+    await pickCheque(page, PHOTO, from);
+  }
   await upload.click();
   await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
 });

@@ -58,10 +58,14 @@ test('dividends show as a curve and as a list that leads to all of them', async 
   expect(age).toBeLessThan(100);
 
   const calculator = page.getByText(/^would have been your dividend/).locator('xpath=../../..');
-  const earned = async () => Number(/₹\s([\d.]+)/.exec(await calculator.innerText())?.[1]);
-  const inOneYear = await earned();
-  await calculator.getByRole('radio', { name: '3Y' }).click();
-  await expect.poll(earned).toBeGreaterThan(inOneYear * 1.5);
+  let earned = 0;
+  for (const [name, span] of Object.entries({ '1Y': '1 year', '3Y': '3 years', '5Y': '5 years', '10Y': '10 years' })) {
+    await calculator.getByRole('radio', { name, exact: true }).click();
+    await expect(calculator).toContainText(`invested ${span} ago`);
+    const sum = Number(/₹\s([\d.]+)/.exec(await calculator.innerText())?.[1]);
+    expect(sum, span).toBeGreaterThan(earned);
+    earned = sum;
+  }
 
   // The choice is kept when the section is closed.
   await page.getByRole('button', { name: 'Dividend history', exact: true }).click();

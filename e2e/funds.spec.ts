@@ -9,6 +9,9 @@ test('explore shows the funds of a type, with the chosen order and fund houses',
   await journey.start('asha');
   await expect(page.getByText('Hello')).toBeVisible();
   await journey.open('EXPLORE_ROUTE');
+  await page.getByText('Search mutual funds and packs').click();
+  await expect(page.getByText('Top Trending')).toBeVisible();
+  await page.goBack();
   await page.getByText('Invest in companies').click();
   await expect(page.getByText('Equity mutual funds')).toBeVisible();
   await expect(page.getByText('5 yr return').first()).toBeVisible();

@@ -234,6 +234,8 @@ test('only one statement is forwarded at a time, and a failed import can be star
 
   await press(page, 'Back');
   await journey.open('IMPORT_FUNDS_TRACKER');
+  await page.getByRole('link', { name: 'Email us' }).tap();
+  await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toContain('mailto:support@');
   await press(page, 'Start over');
   await expect(page.getByText('Import external funds')).toBeVisible();
   await press(page, 'Back');

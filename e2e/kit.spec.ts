@@ -124,6 +124,9 @@ test.describe('controls', () => {
     await expect.poll(() => callsOf(page, 'date')).toEqual(['1993-11-04', '', '1993-11-05', '']);
     await field.pressSequentially('31022020');
     await expect(page.getByText('Invalid date!')).toBeVisible();
+    // A ninth digit has no room, so the date is still invalid.
+    await field.pressSequentially('1');
+    await expect(page.getByText('Invalid date!')).toBeVisible();
     expect(await callsOf(page, 'date')).toHaveLength(4);
   });
 

@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { changeAnswers, expect, test } from './journey';
 
 test.beforeEach(async ({ journey }) => {
   await journey.sandbox.ask('device', { remoteConfig: { app_settings: '{"showNewFundPage":false}' } });
@@ -43,6 +43,8 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
   page,
   journey,
 }) => {
+  const bond = { name: 'A Bond', weighting: 9 };
+  await changeAnswers(page, (name, value) => (name === 'holdings' ? [bond, bond] : value));
   await journey.open('FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');
   await expect(page.getByText('Overall').first()).toBeVisible();
@@ -76,11 +78,17 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
   // The sentence on the estimated returns does not break after its amount.
   expect(await page.getByText('₹ 5,000', { exact: true }).textContent()).not.toContain('\n');
   await expect(page.getByText('are managed by this fund')).toHaveText(/^₹[\d.,]{3,} Cr/);
+  for (const [caption, value] of Object.entries({ 'Expense ratio': '0.9%', 'Exit load': '1%' }))
+    await expect(page.getByText(caption, { exact: true }).locator('..')).toHaveText(caption + value);
   await page.getByRole('tab', { name: 'ABOUT' }).click();
   await expect(page.getByText('Fund Manager')).toBeVisible();
   await expect(page.getByText('Financial Services')).toBeVisible();
   await page.getByText('Stocks', { exact: true }).click();
   await expect(page.getByText('Financial Services')).toBeHidden();
+  await expect(page.getByText('A Bond')).toHaveCount(2);
+  await page.getByText('Sectoral', { exact: true }).click();
+  await expect(page.getByText('Financial Services')).toBeVisible();
+  await expect(page.getByText('A Bond')).toHaveCount(0);
   await page.getByRole('tab', { name: 'SIMILAR FUNDS' }).click();
   // Playwright's own click would turn a page back that is still being turned.
   await page.getByText('Min. Lumpsum').first().dispatchEvent('click');

@@ -48,13 +48,18 @@ for (const [mode, kind, choose] of [
     'LUMPSUM_MF',
     async (page: Page) => {
       await page.getByRole('radio', { name: 'UPI ID' }).click();
-      await page.getByRole('textbox').first().fill('asha@okaxis');
+      const id = page.getByLabel('Enter UPI ID');
+      await id.fill('asha@ok');
+      await page.getByText('okaxis', { exact: true }).click();
+      await expect(id).toHaveValue('asha@okaxis');
       await page.getByLabel('Save UPI ID').click();
     },
   ],
   ['netbanking', 'SIP_MF', (page: Page) => page.getByRole('radio', { name: 'Net Banking' }).click()],
 ] as const) {
   test(`an investment is paid by ${mode} and placed once`, { tag: '@main' }, async ({ page, journey }) => {
+    // The app suggests the ends of earlier UPI IDs.
+    await journey.sandbox.ask('store', { values: { UPI_IDS: '["menon@okaxis"]' } });
     await reachInvest(journey, kind);
     await reachPayment(page, journey);
     await choose(page);
@@ -64,7 +69,7 @@ for (const [mode, kind, choose] of [
     await expect(page.getByText('Order placed successfully')).toBeVisible();
     expect(await ordered(journey)).toEqual(['PAID']);
     // The user does not want it to be kept.
-    expect(JSON.stringify(await journey.stored())).not.toContain('@okaxis');
+    expect(JSON.stringify(await journey.stored())).not.toContain('asha@okaxis');
   });
 }
 

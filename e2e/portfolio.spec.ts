@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { delay, expect, type Journey, test } from './journey';
+import { changeAnswers, delay, expect, type Journey, test } from './journey';
 import { readLines } from './lines';
 import { drag } from './touch';
 
@@ -571,6 +571,27 @@ test('units whose lock-in ends while their page is open are no longer shown as l
   await expect(page.getByText('Lumpsum Investment')).toBeVisible();
 });
 
+test('a purchase and its reversal are listed once each, also when a newer purchase arrives', async ({
+  page,
+  journey,
+}) => {
+  const bought = (amount: number, daysAgo: number) => ({ fund: FUND, folio: '77/2', amount, daysAgo });
+  const { holdings } = await journey.arrange('arjun', { afresh: true, holdings: [bought(5000, 60), bought(6000, 40)] });
+  // Both belong to the same order.
+  await changeAnswers(page, (name, value) =>
+    name === 'transactions' && Array.isArray(value)
+      ? value.flatMap((one) => (one.amount === 6000 ? [{ ...one, status: 'REVERSAL' }, one] : one))
+      : value,
+  );
+  await journey.start('arjun');
+  await journey.open('DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS', holdings[0]);
+  const both = page.getByText('₹ 6000', { exact: true });
+  await expect(both).toHaveCount(2);
+  await journey.inBackground({ minutes: 5 }, () => journey.arrange('arjun', { holdings: [bought(8000, 3)] }));
+  await expect(page.getByText('₹ 8000', { exact: true })).toBeVisible();
+  await expect(both).toHaveCount(2);
+});
+
 test('a late statement is announced with its folio if the user is looking at another one of the fund', async ({
   page,
   journey,
@@ -597,8 +618,9 @@ test('a late statement is announced with its folio if the user is looking at ano
   await ask();
   await expect(page.getByText('Downloading details')).toBeVisible();
   await journey.open(HOLDING, holdings[1]);
-  // The first screen has this folio, too, next to the one that it shows.
-  const second = page.getByTestId(/^screen DASHBOARD_INVESTMENT_DETAILS_V3-/).nth(1);
+  // The first screen has this folio, too, next to the one that it shows. `getByTestId` would skip that screen once it is
+  // covered.
+  const second = page.locator(`[data-testid^="screen ${HOLDING}-"]`).nth(1);
   await expect(second.getByText('Folio 77/2')).toBeVisible();
   await release();
   await expect(page.getByText(/^Axis Long Term Equity Fund, folio 380\/7: Successfully downloaded/)).toBeVisible();

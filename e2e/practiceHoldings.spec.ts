@@ -1,3 +1,4 @@
+import { getFormattedDate } from '../src/services/dates';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 
@@ -6,6 +7,8 @@ const FOLIO = 'VP100482';
 const OTHER_FOLIO = 'VP100491';
 const PLACE = { folioNumber: FOLIO, productId: String(FUND) };
 const DETAILS = 'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE';
+/** Days until the next instalment of the SIPs. On any date, two are paid. */
+const DUE_IN = 20;
 
 /** 500 units worth 25 each, besides the units that the SIPs have bought. */
 async function practise(journey: Journey, sips: number[] = []) {
@@ -14,7 +17,7 @@ async function practise(journey: Journey, sips: number[] = []) {
     practice: {
       afresh: true,
       holdings: [{ fund: FUND, folio: FOLIO, units: 500, daysAgo: 400 }],
-      sips: sips.map((amount) => ({ fund: FUND, folio: FOLIO, amount, daysAgo: 40, sipDate: 10 })),
+      sips: sips.map((amount) => ({ fund: FUND, folio: FOLIO, amount, daysAgo: 40, dueInDays: DUE_IN })),
     },
   });
 }
@@ -77,8 +80,8 @@ test('the practice SIPs of a holding are listed, and each has a page', async ({ 
   await page.getByText('₹ 2,500').click();
   await expect(page.getByText('SIP details')).toBeVisible();
   await expect(page.getByText('₹ 2,500', { exact: true })).toBeVisible();
-  await expect(page.getByText('Next Due: 10 Jan 2027')).toBeVisible();
-  // Two instalments.
+  const due = new Date(Date.now() + DUE_IN * 86_400_000);
+  await expect(page.getByText(`Next Due: ${getFormattedDate(due)}`)).toBeVisible();
   await expect(page.getByText('Invested: ₹ 5,000')).toBeVisible();
   await expect(page.getByText('Installments till date')).toBeVisible();
 });

@@ -58,6 +58,15 @@ test('links and tapped notifications open their screen once', { tag: '@main' }, 
   await expect(page.getByText('Hello')).toBeVisible();
   await sandbox.ask('push', { message: { data: { path: '/dashboard' } }, tapped: true });
   await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
+  for (const [url, list] of [
+    ['/sips', /^screen PORTFOLIO_DASHBOARD_MY_SIPS/],
+    ['/orders', /^screen PORTFOLIO_DASHBOARD_MY_ORDERS/],
+  ] as const) {
+    await sandbox.ask('link', { url });
+    await expect(page.getByTestId(list)).toBeVisible();
+    await page.goBack();
+    await expect(page.getByTestId(list)).toBeHidden();
+  }
   await sandbox.ask('link', { url: '/no-such-place' });
   await expect.poll(async () => JSON.stringify(await journey.received('errors'))).toContain('/no-such-place');
   await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();

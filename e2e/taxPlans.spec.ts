@@ -24,6 +24,7 @@ test('filing is paid for with a coupon, and the payment page leads back to the r
   await expect(page.getByText('₹ 100.00', { exact: true })).toBeVisible();
   await expect(page.getByText('You Saved')).toBeHidden();
 
+  await journey.next('/filing/graphql', { kind: 'lose' });
   await page.getByRole('button', { name: 'Pay ₹ 1060.82 and e-File' }).click();
   await page.getByRole('button', { name: 'Got it!' }).click();
   const site = page.frameLocator('iframe[title="Web page"]');
@@ -189,6 +190,9 @@ test('a price that failed to load can be reloaded', async ({ page, journey }) =>
   await journey.start('asha');
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Amount to Pay')).toBeVisible();
+  // What the plan offers is HTML, whose lines must not run together.
+  const offer = page.getByText('Refund status in the app').locator('../..');
+  await expect(offer).toHaveText(/app,\s+with/, { useInnerText: true });
 });
 
 test('a coupon can be removed, and the old price is not shown until the new one has loaded', async ({
@@ -291,6 +295,11 @@ test('an expert calls back, and a plan is bought on its own page', { tag: '@main
   await page.goBack();
   await plan.getByRole('button', { name: 'Buy now' }).click();
   await expect(price).toBeVisible();
+  await page.goBack();
+  await expect(price).toBeHidden();
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
+  await expect(page.getByText('Save 17%')).toBeHidden();
+  await expect(page.getByRole('button', { name: /^Capital gains/ })).toBeVisible();
 });
 
 test('a user is not urged to request a call twice if the first request may have arrived', async ({ page, journey }) => {

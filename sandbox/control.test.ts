@@ -93,6 +93,12 @@ it.each([
   await expect(sandbox.ask(command, input)).rejects.toThrow(message);
 });
 
+it('carries out no command that is only opened as a link', async () => {
+  await forget('asha@example.in');
+  expect((await fetch(`${sandbox.origin}/__control/reset`)).status).toBe(400);
+  expect(await mails()).toBe(1);
+});
+
 it('hands the stored values to the device once, and queues commands until the app listens', async () => {
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
   expect((await sandbox.read<DeviceControl>('device')).stored).toMatchObject({ auth_key: sid, PHONE_NO: '9820011007' });

@@ -106,6 +106,8 @@ export class ControlApi {
     const reading = request.method === 'GET' ? this.getHandlers[name] : undefined;
     if (reading) return reading(world);
     try {
+      // Pages of other sites may link to this address, or show it in a frame.
+      if (request.method === 'GET') throw new Error('Control commands are sent by POST.');
       const body = await request.text();
       return Response.json((await this.ask(name, (body && JSON.parse(body)) || {}, world)) ?? {});
     } catch (error) {

@@ -13,6 +13,8 @@ test('a rented house is entered with its tenants, and one of them moves out', as
   await journey.start('nina');
   await open(journey);
   await page.getByText('Add your House property').click();
+  // None is chosen yet.
+  await expect(page.getByRole('radio', { checked: false })).toHaveCount(3);
   await page.getByRole('radio', { name: 'Rented' }).click();
   await field(page, 'Annual rent received by you').pressSequentially('240000');
   // The first tenant creates the house, and the form keeps its input.

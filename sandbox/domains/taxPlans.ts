@@ -11,7 +11,7 @@ import { type CouponRequest, coupons, priceOf } from './taxPlans/prices';
 const VALUE_PROPS = [
   'Data from the <b>IT department</b> filled in for you',
   'The regime that saves you more, chosen automatically',
-  'Refund status in the app',
+  'Refund status in the app,<br>with a message for each step',
 ];
 
 interface Payment {

@@ -29,7 +29,7 @@ function CardView({ card }: { card: InfoCard }) {
     case 'fund':
       return productId ? (
         <View style={styles.padded}>
-          <FundCard id={productId} title={title} />
+          <FundCard id={String(productId)} title={title} />
         </View>
       ) : null;
     default:

@@ -122,6 +122,12 @@ it.each<[action: string, ...opens: unknown[]]>([
   expect(opened).toEqual([opens]);
 });
 
+it('opens a web page for which the server sends no title', async () => {
+  const { url } = params;
+  await onCardClicked(navigation, 'WEBURL', { url, screen: null });
+  expect(opened).toEqual([['navigate', 'WEB_SCREEN', { uri: url, handleBlobDownload: true }]]);
+});
+
 it('hands a link to the main screen', async () => {
   const links: unknown[] = [];
   const stop = LocalDeepLinksEvent.onChanged((link) => links.push(link));

@@ -128,7 +128,7 @@ const EFFECTS: Record<CtaTarget, Effect> = {
   TAXCENTER: opens(R.TAX_CENTER_ROUTE, () => ({ title: 'Tax Center' })),
   TAXTIPS: opens(R.TAX_TIPS_ROUTE, () => ({ title: 'Tax Tips' })),
   WEBURL: opens(R.WEB_SCREEN, ({ params: { screen, url } }) => ({
-    title: screen,
+    title: screen ?? undefined,
     uri: url,
     handleBlobDownload: BLOB_DOWNLOAD_URLS.includes(url ?? ''),
   })),

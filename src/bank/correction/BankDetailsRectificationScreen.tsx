@@ -1,3 +1,4 @@
+import { CombinedGraphQLErrors } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { RectifyBankDetailsDocument } from '@/api/documents/banks.generated';
@@ -98,9 +99,13 @@ export default function BankDetailsRectificationScreen() {
     content: (newData: BankDetailRectificationInput) => newData,
     async send(newData) {
       const { data } = await client.mutate({ mutation: RectifyBankDetailsDocument, variables: { newData } });
-      if (!data?.rectifyBankDetails) return null;
+      const answer = data?.rectifyBankDetails;
+      if (!answer) return null;
+      // A message about the account number is an objection, whatever `success` says.
+      if (answer.field === 'accountNumber' && answer.message)
+        throw new CombinedGraphQLErrors({ errors: [{ message: answer.message, extensions: { answer } }] });
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Rectify bank details', status: 'success' } });
-      return data.rectifyBankDetails;
+      return answer;
     },
   });
   const form = useAccountForm({

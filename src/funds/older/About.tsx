@@ -86,7 +86,8 @@ export function About({ category, mfMetadata }: { category: string; mfMetadata: 
         onSelect={setView}
         selecteIndex={view}
       />
-      <Shares shares={shares} />
+      {/* A new list for each view, since a fund may hold two securities with the same name. */}
+      <Shares key={view} shares={shares} />
       <Manager logo={aboutData?.managerLogoUrl} name={fundManagers?.[0]?.name} title="Fund Manager" />
       <Manager
         logo={aboutData?.fundLogoUrl}

@@ -18,6 +18,7 @@ test.each([
   [{}, false, true, 'LUMPSUM_MF'],
   [{}, true, false, 'LUMPSUM_MF'],
   [{ renderInfo: { cta: 1 } }, false, false, 'LUMPSUM_MF'],
+  [{ renderInfo: null }, false, false, 'LUMPSUM_MF'],
   [{ sipEnabled: false }, false, false, 'LUMPSUM_MF'],
   [{ lumpSumEnabled: false }, false, false, 'SIP_MF'],
   [{ lumpSumEnabled: false, monthlyPrimeSipEnabled: true }, false, false, 'PRIME_SIP_MF'],

@@ -20,7 +20,7 @@ export const singleChoice = (fund: Pick<Fund, 'lumpSumEnabled' | 'monthlyPrimeSi
 
 /** Whether there is a button for each kind of order: the server must ask for both, and the fund must allow both. */
 export const hasTwoButtons = ({ renderInfo, lumpSumEnabled, sipEnabled }: Fund, singleCTA?: boolean): boolean =>
-  !singleCTA && renderInfo.cta === 2 && lumpSumEnabled && sipEnabled;
+  !singleCTA && renderInfo?.cta === 2 && lumpSumEnabled && sipEnabled;
 
 export const REFUSAL_TEXTS = {
   notSold: NOT_SOLD,

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
 /** A fact whose caption may need two lines. */
 const Fact = (fact: { caption: string; value: ReactNode }) => <CaptionedValue {...fact} style={styles.fact} />;
 
-/** A fund as a card, with its rating. */
+/** A fund as a card, with its rating, for the saved funds. The results of a search are drawn by `FundRows`. */
 export function FundItem({ productId, fundName, nfo, onPress, ...fund }: FundItemProps) {
   const stars = Number.parseInt(fund.rating ?? '', 10) || 0;
   return (

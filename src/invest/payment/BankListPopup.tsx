@@ -10,9 +10,9 @@ import { TapAwayLayer } from '@/ui/kit/TapAwayLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from '@/ui/widgets/FundLogo';
+import { bubbleAcross, bubbleDown, bubbleWidth } from '@/ui/widgets/tooltipPlace';
 import { usePaymentDetails } from './PaymentContext';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import { popupLeft, popupTop, popupWidth } from './popupPlace';
 import type { PaymentBankAccount } from './types';
 
 export interface BankListPopupProps {
@@ -58,7 +58,7 @@ export function BankListPopup({
   const [listHeight, setListHeight] = useState(0);
   const { bankList, selectedBankAccount: pageAccount, selectedPaymentMethod } = usePaymentDetails();
   const selectedBankAccount = ownAccount ?? pageAccount;
-  const listWidth = popupWidth(width);
+  const listWidth = bubbleWidth(width);
 
   const tracking = (data: string) => ({
     eventName: EVENT_TEXT_CLICKED,
@@ -96,8 +96,8 @@ export function BankListPopup({
                 backgroundColor: theme[Color.BG],
                 borderColor: theme[Color.Border1],
                 width: listWidth,
-                left: popupLeft(place, listWidth, window.width),
-                top: popupTop(place, isTop, listHeight),
+                left: bubbleAcross(place, listWidth, window.width).bubble,
+                top: bubbleDown(place, isTop, listHeight).bubble,
                 opacity: listHeight > 0 ? 1 : 0,
               },
               maxHeight ? { maxHeight } : null,

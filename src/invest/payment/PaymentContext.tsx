@@ -3,7 +3,7 @@ import type { PaymentDetails } from './types';
 
 export const PaymentContext = createContext<{ paymentDetails?: PaymentDetails }>({});
 
-export function PaymentProvider({ paymentDetails, children }: { paymentDetails: PaymentDetails; children: ReactNode }) {
+export function DetailsProvider({ paymentDetails, children }: { paymentDetails: PaymentDetails; children: ReactNode }) {
   const value = useMemo(() => ({ paymentDetails }), [paymentDetails]);
   return <PaymentContext value={value}>{children}</PaymentContext>;
 }

@@ -18,7 +18,7 @@ import { Waiting } from '@/ui/widgets/QueryView';
 import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import type { Cart } from '../cart';
 import { NetBankingPayment } from './NetBankingPayment';
-import { PaymentProvider } from './PaymentContext';
+import { DetailsProvider } from './PaymentContext';
 import { PaymentMethodItem, type PaymentMethodItemProps } from './PaymentMethodItem';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentParams } from './types';
@@ -139,7 +139,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
     return { ...data, cartDetails };
   }, [data, cart, orderAmount]);
   return (
-    <PaymentProvider paymentDetails={paymentDetails}>
+    <DetailsProvider paymentDetails={paymentDetails}>
       <Page>
         <PaymentHeader />
         <ScrollView>
@@ -192,6 +192,6 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
         </ScrollView>
         {children}
       </Page>
-    </PaymentProvider>
+    </DetailsProvider>
   );
 }

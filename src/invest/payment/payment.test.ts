@@ -7,7 +7,7 @@ import { getDefaultBankAccount, getDefaultMethod, getNewlyAddedAccount } from '.
 import { getOrderPlacementVariablesForSingleFund, isPayLaterEnabled } from './orderRules';
 import { mayStillBePaid, reasonOf } from './paymentErrors';
 import type { PaymentBankAccount } from './types';
-import { suggestionsFor } from './upiIds';
+import { isUpiIdValid, suggestionsFor } from './upiIds';
 
 it.each([
   ['1500', 150_000],
@@ -108,6 +108,10 @@ it('suggests the handles of earlier UPI IDs after an at sign', () => {
   const earlier = ['asha@okaxis', 'asha@ybl', 'ravi@okaxis'];
   expect(suggestionsFor('meera@ok', earlier, true)).toEqual(['okaxis']);
   expect(suggestionsFor('rav', earlier, false)).toEqual(['ravi@okaxis']);
+});
+
+it('asks for a payment only with a complete UPI ID', () => {
+  expect(['', 'asha', 'asha@', 'asha@okaxis'].map(isUpiIdValid)).toEqual([false, false, false, true]);
 });
 
 it('pays from a verified account, or from the one that was just added', () => {

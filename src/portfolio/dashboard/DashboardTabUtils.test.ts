@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { DashboardTabUtils, type Landing } from './DashboardTabUtils';
+import { DashboardTabUtils, getPortfolioAnalysis, type Landing } from './DashboardTabUtils';
 import { getFirstPeriod, getLabelsBySelectedData, getPoints } from './portfolioGraph';
 import { getReturnsPages } from './returnsPages';
 
@@ -43,6 +43,17 @@ test('the chart needs a point in the last month, the analysis an entry for all i
   };
   expect(typesOf(thin)).not.toContain('PORTFOLIO_GRAPH_INFO');
   expect(typesOf(thin)).not.toContain('PORTFOLIO_ANALISYS_INFO');
+});
+
+test('an entry of the analysis may lack its name or its weight', () => {
+  const all = [
+    { category: 'Energy', weightage: null },
+    { category: null, weightage: 40 },
+  ];
+  expect(getPortfolioAnalysis({ portfolioAnalysis: { sectorDistribution: { all } } }).sectorDistribution.all).toEqual([
+    { category: 'Energy', weightage: 0 },
+    { category: '', weightage: 40 },
+  ]);
 });
 
 test('returns of zero have no page, except those of one day', () => {

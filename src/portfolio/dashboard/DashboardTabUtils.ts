@@ -94,11 +94,16 @@ function tilesInfo({ sipInfo, orderInfo }: Landing): PortfolioTilesInfo {
   };
 }
 
+interface Share {
+  category?: string | null;
+  weightage?: number | null;
+}
+
 /** The user's holdings by sector, by category and by the size of the companies. */
 export function getPortfolioAnalysis(landing: Landing | null | undefined): PortfolioAnalysis {
   const splits = landing?.portfolioAnalysis;
-  const entries = (list: readonly (DistributionEntry | null)[] | null | undefined) =>
-    (list ?? []).filter((entry) => entry !== null);
+  const entries = (list: readonly Share[] | null | undefined): DistributionEntry[] =>
+    (list ?? []).map(({ category, weightage }) => ({ category: category ?? '', weightage: weightage ?? 0 }));
   const distribution = (of: 'sectorDistribution' | 'categoryDistribution' | 'marketCapAllocation') => ({
     all: entries(splits?.[of]?.all),
     vontra: entries(splits?.[of]?.vontra),

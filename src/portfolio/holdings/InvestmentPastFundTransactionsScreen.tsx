@@ -94,7 +94,7 @@ export default function InvestmentPastFundTransactionsScreen() {
               <EmptyState
                 action={{ label: 'Go back', onPress: goBack }}
                 drawing="no-holdings"
-                text="You no longer hold this fund, or it was merged into another one."
+                text="If this fund was merged into another one, you find them there."
                 title="No transactions here"
               />
             }
@@ -116,7 +116,8 @@ export default function InvestmentPastFundTransactionsScreen() {
             }
             contentContainerStyle={styles.list}
             data={transactions}
-            keyExtractor={({ orderItemExternalId }, index) => orderItemExternalId ?? String(index)}
+            // Counted from the end, since new ones come first. Several may belong to one order, such as a reversal.
+            keyExtractor={(_, index) => String(transactions.length - index)}
             renderItem={({ item }) => <TransactionCard onTransactionPress={open} transaction={item} />}
             showsVerticalScrollIndicator={false}
           />

@@ -31,7 +31,7 @@ import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
 import type { SaleRequest } from './findRedemption';
-import { flatExitLoad, instantProblem, paidOutAtOnce } from './instantRules';
+import { DAILY_LIMIT, flatExitLoad, instantProblem, paidOutAtOnce } from './instantRules';
 import { leaveForStatus } from './placeRedemption';
 import { RedemptionOtpSheets } from './RedemptionOtpSheets';
 import { useRedemptionOtp } from './useRedemptionOtp';
@@ -150,8 +150,8 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
       <ScrollView contentContainerStyle={styles.content}>
         <FundCard02 folio={folioLabel} id={id} />
         <WarningBox
-          content="With this fund, you can instantly redeem up to ₹50,000 (500 units) per day instantly"
-          heading="Insta redemption limit ₹50,000"
+          content={`With this fund, you can instantly redeem up to ₹${written(DAILY_LIMIT)} (500 units) per day instantly`}
+          heading={`Insta redemption limit ₹${written(DAILY_LIMIT)}`}
         />
         <View style={styles.amount}>
           <TextView color={Color.Text3} type={TextType.Body}>

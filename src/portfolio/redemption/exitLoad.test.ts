@@ -22,4 +22,5 @@ test('the quantity without exit load never exceeds what can be redeemed', () => 
   expect(freeOfExitLoad(slabs, 'amount', 6000)).toBe(6000);
   expect(freeOfExitLoad(slabs, 'units', 1800)).toBe(1000);
   expect(freeOfExitLoad([], 'amount', 1800)).toBe(0);
+  expect(freeOfExitLoad([slab(0, 0, 1234.562)], 'amount', 1234.562)).toBe(1234.562);
 });

@@ -20,10 +20,14 @@ export function formatDays(days: number): string {
 export const sortSlabs = (slabs: readonly ExitLoadSlab[]): ExitLoadSlab[] =>
   [...slabs].sort((one, other) => (one.lowBreakPoint ?? 0) - (other.lowBreakPoint ?? 0));
 
-/** How much can be redeemed without an exit load. Locked units don't count. */
+/**
+ * How much can be redeemed without an exit load. Locked units don't count. Both quantities are rounded to compare them,
+ * since the server may send more decimals than are shown.
+ */
 export function freeOfExitLoad(slabs: readonly ExitLoadSlab[], mode: RedemptionMode, redeemable: number): number {
-  const free = slabs.filter(({ value }) => value === 0).reduce((sum, slab) => sum + (slab[mode] ?? 0), 0);
-  return Math.min(redeemable, roundNumber(free, mode === 'amount' ? 2 : 3));
+  const rounded = (quantity: number) => roundNumber(quantity, mode === 'amount' ? 2 : 3);
+  const free = rounded(slabs.filter(({ value }) => value === 0).reduce((sum, slab) => sum + (slab[mode] ?? 0), 0));
+  return free < rounded(redeemable) ? free : redeemable;
 }
 
 /**

@@ -10,7 +10,7 @@ type Holding = HoldingToRedeem['investmentTransaction'];
 
 const DAY = 86_400_000;
 /** The daily limit of instant redemptions in rupees, and the largest share of a holding that can be sold this way. */
-const DAILY_LIMIT = 50_000;
+export const DAILY_LIMIT = 50_000;
 const SHARE = 0.9;
 
 type OrderedItem = GetOrderHistoryQuery['orderHistory'][number]['orderItems'][number];

@@ -62,6 +62,7 @@ describe('links', () => {
     ['Your account is blocked', 'Call +91 98200-11003', false],
     ['Call 1800.266.7645 now', '', false],
     ['Call ९८२०० ११००३', '', false],
+    ['Call 98200 .... 11003', '', false],
     ['Large cap', 'Sign in at vontra-help.example', false],
     ['Write to help@vontra', 'Companies', false],
     ['Large cap', 'Dear customer. '.repeat(20), false],

@@ -84,7 +84,7 @@ function marketPlacePage({ last }: Link): Destination {
 }
 
 /** A phone number, a web or mail address, or a text that is longer than a short paragraph. */
-const NOT_A_HEADING = /(\p{Nd}[^\p{L}\p{Nd}]{0,3}){9}|@|[\p{L}\d][.:](\p{L}{2}|\/\/)|.{201}|\n/u;
+const NOT_A_HEADING = /(\p{Nd}[^\p{L}\p{Nd}]*){9}|@|[\p{L}\d][.:](\p{L}{2}|\/\/)|.{201}|\n/u;
 
 /**
  * The link to a shared list contains the list's heading. Anyone can write such a link, so a heading that could pass for

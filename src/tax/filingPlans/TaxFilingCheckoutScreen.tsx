@@ -142,20 +142,23 @@ function ValueProposition({ lines }: { lines: readonly string[] }) {
       {lines.map((line) => (
         <View key={line} style={styles.proposition}>
           <Icon color={Color.Success} name="checkmark" size={20} />
-          <TextView color={Color.Text2} style={styles.text} type={TextType.Body1}>
-            {htmlBlocks(line)
-              .flat()
-              .map(({ text, isBold }) => (
-                <TextView
-                  color={Color.Text2}
-                  key={text}
-                  style={styles.word}
-                  type={isBold ? TextType.Action : TextType.Body1}
-                >
-                  {text}
-                </TextView>
-              ))}
-          </TextView>
+          <View style={styles.text}>
+            {htmlBlocks(line).map((runs, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the lines of a text stay in their order.
+              <TextView color={Color.Text2} key={index} type={TextType.Body1}>
+                {runs.map(({ text, isBold }) => (
+                  <TextView
+                    color={Color.Text2}
+                    key={text}
+                    style={styles.word}
+                    type={isBold ? TextType.Action : TextType.Body1}
+                  >
+                    {text}
+                  </TextView>
+                ))}
+              </TextView>
+            ))}
+          </View>
         </View>
       ))}
     </>

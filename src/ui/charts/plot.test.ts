@@ -33,9 +33,9 @@ test('two lines share their axes, and the marker is on the first', () => {
   ];
   const { heightAt, across, paths } = plot([own, other], SIZE);
   expect(across(10)).toBe(150);
-  // The values range from 98 to 2 pixels from the top, and this is the middle.
-  expect(heightAt(150)).toBe(50);
-  expect(paths).toHaveLength(2);
+  // The least value is 98 pixels from the top, the greatest 2.
+  expect([0, 150].map(heightAt)).toEqual([98, 50]);
+  expect(paths).toEqual(['M0,98L150,50', 'M0,98L300,2']);
 });
 
 test('a single value is in the middle, without a line', () => {

@@ -49,26 +49,22 @@ export function DateInput({
   ...rest
 }: DateInputProps) {
   const [text, setText] = useTypedDate(date ?? '');
-  const [isValid, setValid] = useState(true);
+  const isImpossible = isComplete(text) && !dateOf(text);
 
   const change = (next: string) => {
-    setValid(true);
     const shown = typedDate(text, next);
     if (shown === text) return;
     setText(shown);
     if (!text) onBegun?.();
     const selected = isComplete(shown) ? dateOf(shown) : undefined;
     if (selected || isComplete(text)) onSelected?.(selected ?? '');
-    if (isComplete(shown) && !selected) {
-      setValid(false);
-      onValidate?.(text);
-    }
+    if (isComplete(shown) && !selected) onValidate?.(text);
   };
 
   return (
     <Input
       {...rest}
-      error={isValid ? error : 'Invalid date!'}
+      error={isImpossible ? 'Invalid date!' : error}
       holds="date"
       label={`${label}(DD-MM-YYYY)`}
       maxLength={10}
