@@ -10,7 +10,7 @@ export const NOT_FILED = 'Your tax return was not filed.';
 
 const WORDS = {
   filing: {
-    done: ({ hasFiled, acknowledgmentNumber }: FilingInfo) => hasFiled && `${FILED} ${acknowledgmentNumber ?? ''}`,
+    done: ({ hasFiled, acknowledgmentNumber }: FilingInfo) => hasFiled && `${FILED} ${acknowledgmentNumber}`,
     undone: NOT_FILED,
   },
   eVerification: {

@@ -1,4 +1,5 @@
 import { retryOnce } from '@/api/retryOnce';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { settings } from '@/services/settings';
 import { senderTo } from '@/workflow/sender';
 import type { EriCredentials } from './types';
@@ -12,15 +13,19 @@ const QUERY = `query ($financialYear: Int, $entityIndex: Int) {
   } }
 }`;
 
+/** A record of which the server may leave out any value, or all. */
+type Sent<T> = { [Name in keyof T]?: T[Name] | null } | null;
+
 export interface FilingInfo {
   hasFiled: boolean;
-  acknowledgmentNumber: string | null;
+  /** "--" if the server has none. */
+  acknowledgmentNumber: string;
   hasEverified: boolean;
   /** The user is a client of the intermediary. */
   isClientValid: boolean;
   /** Number of fields that were imported from the tax office. */
   prefilledFieldsCount: number;
-  person: { fullName: string | null; pan: string | null; fatherName: string | null };
+  person: Sent<{ fullName: string; pan: string; fatherName: string }>;
   /** The filing plan is paid. */
   isPaid: boolean;
   /** The filing plan still has to be paid. */
@@ -29,9 +34,9 @@ export interface FilingInfo {
 
 interface Entity {
   permanentInfo: FilingInfo['person'];
-  filingInfo: Pick<FilingInfo, 'hasFiled' | 'acknowledgmentNumber' | 'hasEverified'>;
-  dastrelClientDetails: Pick<FilingInfo, 'isClientValid' | 'prefilledFieldsCount'>;
-  paywallSection: { isPaywallEnabled: boolean; isPaymentPending: boolean };
+  filingInfo: Sent<Pick<FilingInfo, 'hasFiled' | 'acknowledgmentNumber' | 'hasEverified'>>;
+  dastrelClientDetails: Sent<Pick<FilingInfo, 'isClientValid' | 'prefilledFieldsCount'>>;
+  paywallSection: Sent<{ isPaywallEnabled: boolean; isPaymentPending: boolean }>;
 }
 
 /**
@@ -48,12 +53,16 @@ export async function readFilingInfo({ sid, ay, entity }: EriCredentials): Promi
     dastrelClientDetails,
     paywallSection,
   } = (answer as { user: { baseEntity: Entity } }).user.baseEntity;
-  const { isPaywallEnabled, isPaymentPending } = paywallSection;
+  const { isPaywallEnabled, isPaymentPending } = paywallSection ?? {};
+  // What is missing counts as "no", as on the pages of the return.
   return {
     person,
-    ...filingInfo,
-    ...dastrelClientDetails,
-    isPaid: isPaywallEnabled && !isPaymentPending,
-    isToPay: isPaywallEnabled && isPaymentPending,
+    hasFiled: filingInfo?.hasFiled === true,
+    acknowledgmentNumber: filingInfo?.acknowledgmentNumber || NO_FIGURE,
+    hasEverified: filingInfo?.hasEverified === true,
+    isClientValid: dastrelClientDetails?.isClientValid === true,
+    prefilledFieldsCount: dastrelClientDetails?.prefilledFieldsCount ?? 0,
+    isPaid: isPaywallEnabled === true && isPaymentPending === false,
+    isToPay: isPaywallEnabled === true && isPaymentPending === true,
   };
 }

@@ -51,7 +51,7 @@ whenSessionEnds(() => {
 /** The acknowledgement number of the return; null if it is not filed. */
 async function readAckNumber(credentials: EriCredentials): Promise<string | null> {
   const { hasFiled, acknowledgmentNumber } = await readFilingInfo(credentials);
-  return hasFiled ? (acknowledgmentNumber ?? '') : null;
+  return hasFiled ? acknowledgmentNumber : null;
 }
 
 /** Polls the return until it shows that it is filed, or until the time is up. */
