@@ -37,14 +37,11 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
 });
 
-function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment }) {
-  const navigation = useNavigation();
-  const { marketPlaceId, header, itrMarketPlans, planTabs } = marketplace;
+function Heading({ image, title, tag, subtitle }: NonNullable<ItrMarketPlaceFieldsFragment['header']>) {
   const width = useWindowDimensions().width - 2 * DIMENS.margin;
-  const { image, title, tag, subtitle } = header;
   return (
-    <View style={styles.section}>
-      {image ? (
+    <>
+      {image?.width && image.height ? (
         <AssetImage
           borderRadius={DIMENS.radius12}
           height={(width * image.height) / image.width}
@@ -72,6 +69,16 @@ function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment })
           {subtitle}
         </TextView>
       </View>
+    </>
+  );
+}
+
+function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment }) {
+  const navigation = useNavigation();
+  const { marketPlaceId, header, itrMarketPlans, planTabs } = marketplace;
+  return (
+    <View style={styles.section}>
+      {header ? <Heading {...header} /> : null}
       <Ground is="light">
         {itrMarketPlans.map((category, id) => (
           <Touchable
@@ -83,7 +90,7 @@ function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment })
             style={styles.card}
             trackingData={{
               eventName: EVENT_CARD_CLICKED,
-              extraInfo: { marketPlaceId, category: title, label: category.title, id },
+              extraInfo: { marketPlaceId, category: header?.title, label: category.title, id },
             }}
           >
             <AssetImage height={40} path={category.image} width={40} />

@@ -78,8 +78,9 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
   const client = useApolloClient();
   const pricing = useLatestResponse(async (products: string[]) => {
     const variables = { couponData: { products, couponParams: NO_COHORTS, defaultCouponApplied: false } };
-    return (await client.mutate({ mutation: FetchMarketplacePricingDocument, variables })).data?.marketplacePricing
-      ?.data;
+    const { data } = await client.mutate({ mutation: FetchMarketplacePricingDocument, variables });
+    // Without prices the plans are still shown.
+    return data?.marketplacePricing?.data ?? [];
   });
   const products = productsOf(marketplace);
   const loadPrices = () => void pricing.load(products);
@@ -140,7 +141,7 @@ export default function ItrMarketPlaceTabbedPlansScreen() {
   const isWanted = (one: Marketplace) => Number(one.marketPlaceId) === Number(marketPlaceId);
   const wanted = marketPlaceId === undefined ? all?.[0] : all?.find(isWanted);
   return (
-    <TaxPage title={wanted?.header.title}>
+    <TaxPage title={wanted?.header?.title}>
       <QueryView failure="page" missing="These plans are not offered any more." pick={() => wanted} query={query}>
         {(marketplace) => <TabbedPlans key={marketplace.marketPlaceId} marketplace={marketplace} />}
       </QueryView>

@@ -72,7 +72,9 @@ export function ItrMarketPlanCardV2({ cardData, price, knowMorePressed, buyNowPr
             </Touchable>
             <BuyNowButton onPress={buyNowPressed} style={styles.button} />
           </View>
-          {image ? <AssetImage height={image.height} path={image.url} width={image.width} /> : null}
+          {image?.width && image.height ? (
+            <AssetImage height={image.height} path={image.url} width={image.width} />
+          ) : null}
         </View>
         {isReduced ? (
           <View style={[styles.saving, { backgroundColor: COLORS.grey900 }]}>
