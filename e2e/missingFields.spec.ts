@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { changeAnswers, expect, leaveOut, test } from './journey';
 
 const MISSING = [
+  ...['header', 'marketplacePricing'],
   ...['liveNfos', 'upcomingNfos', 'closedNfos', 'tags', 'trendingTags', 'funds', 'allowedSipDates', 'disclaimer'],
   ...['sip', 'entity', 'sips', 'wishlist', 'fundMetaData', 'light', 'primaryBankAccountOfUserForPayment'],
 ];
@@ -14,6 +15,8 @@ const SCREENS: [route: string, params: object, text: string][] = [
   ['PACK_ROUTE', { packId: '51' }, 'Invest one time'],
   ['NEW_FUND_ROUTE', { fundId: '1101' }, 'Monthly SIP'],
   ['PORTFOLIO_DASHBOARD_MY_SIPS', {}, 'Seems like you don’t have any SIPs'],
+  ['ITR_MARKET_PLACE_ROUTE', {}, 'An answer to the tax office'],
+  ['ITR_MARKET_PLACE_PLANS_ROUTE', { marketPlaceId: 2, planTabId: 1 }, 'Salary, prepared for you'],
   ['REGULAR_SIPS', {}, 'You do not have any Regular Funds'],
   ['WATCHLIST_ROUTE', {}, 'These are the most watched funds!'],
   ['VIRTUAL_PORTFOLIO_FUND_SELECTION_ROUTE', {}, 'Top Performing Funds'],

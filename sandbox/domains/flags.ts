@@ -10,7 +10,7 @@ const forEverybody = perWorld<Flags>(() => ({
   VONTRA_GMAIL_AUTO_IMPORT: true,
   VONTRA_REGULAR_SIP_SWITCH: true,
 }));
-const forAccount = perPerson<Flags>((person) => ({ VONTRA_REDEMPTION_2FA: needsCode(person) }));
+const forAccount = perPerson<Flags>((person) => (needsCode(person) ? { VONTRA_REDEMPTION_2FA: true } : {}));
 
 const flagsOf = ({ world, person }: Context): Flags => ({
   ...forEverybody(world),
@@ -22,7 +22,10 @@ export const domain: Domain = {
   resolvers: {
     Query: {
       abFlagsForApp: (_source, _args, context) => ({ abValues: flagsOf(context) }),
-      getAbFlagByName: (_source, { flag }: { flag: string }, context) => ({ abValue: flagsOf(context)[flag] ?? null }),
+      getAbFlagByName(_source, { flag }: { flag: string }, context) {
+        const abValue = flagsOf(context)[flag];
+        return abValue === undefined ? null : { abValue };
+      },
     },
   },
   controls: {

@@ -37,7 +37,7 @@ export function priceOf(listPrice: number, { coupon, defaultCouponApplied }: Cou
   const discounted = listPrice - discount;
   return {
     listPrice,
-    discountedPrice: paise(discounted),
+    discountedPrice: applied ? paise(discounted) : null,
     tax: paise(discounted * GST),
     totalAmount: paise(discounted * (1 + GST)),
     planAmount: listPrice,

@@ -208,8 +208,8 @@ export default function InstantRedemption() {
   const query = useGetAbFlagByNameQuery({ variables: { flag: OTP_FLAG }, fetchPolicy: 'network-only' });
   return (
     <Page>
-      <QueryView failure="page" pick={(data) => data.getAbFlagByName} query={query} waiting={<Loader />}>
-        {({ abValue }) => <InstantForm needsCode={abValue === true} />}
+      <QueryView failure="page" query={query} waiting={<Loader />}>
+        {({ getAbFlagByName }) => <InstantForm needsCode={getAbFlagByName?.abValue === true} />}
       </QueryView>
     </Page>
   );

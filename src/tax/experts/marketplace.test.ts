@@ -15,7 +15,9 @@ it('finds the price of a plan by its page', () => {
   const priced = { totalAmount: 0, tax: 0, couponError: null, planAmount: 0 };
   const prices = pricesFrom([
     { externalId: 'live-1', Pricing: { ...priced, listPrice: 1999, discountedPrice: 1499 }, Coupons: null },
+    { externalId: 'live-3', Pricing: { ...priced, listPrice: 999, discountedPrice: null }, Coupons: null },
   ]);
   expect(prices(plan('/live-1/p'))).toEqual({ listPrice: 1999, discountedPrice: 1499, discountPercentage: 25 });
   expect(prices(plan('/live-2/p'))).toBeUndefined();
+  expect(prices(plan('/live-3/p'))).toEqual({ listPrice: 999, discountedPrice: 999, discountPercentage: 0 });
 });

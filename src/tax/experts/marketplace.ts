@@ -23,8 +23,10 @@ type Prices = NonNullable<FetchMarketplacePricingMutation['marketplacePricing']>
 /** Returns the price of a plan, or undefined if the response has none. */
 export function pricesFrom(data: Prices): (plan: MarketPlan) => PlanPrice | undefined {
   return (plan) => {
-    const { listPrice, discountedPrice } =
-      data?.find(({ externalId }) => externalId === priceName(plan))?.Pricing ?? {};
+    const price = data?.find(({ externalId }) => externalId === priceName(plan))?.Pricing;
+    // The server may send only one of the two, such as for a plan without a discount.
+    const listPrice = price?.listPrice ?? price?.discountedPrice;
+    const discountedPrice = price?.discountedPrice ?? listPrice;
     if (typeof listPrice !== 'number' || typeof discountedPrice !== 'number') return undefined;
     const discountPercentage = listPrice > 0 ? Math.round((100 * (listPrice - discountedPrice)) / listPrice) : 0;
     return { listPrice, discountedPrice, discountPercentage };

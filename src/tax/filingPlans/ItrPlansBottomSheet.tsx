@@ -52,9 +52,9 @@ function ItrPlanItem({ itrPlan }: { itrPlan: ItrPlan }) {
         </View>
         <View style={styles.price}>
           {totalAmount ? <TextView type={TextType.Headline4}>{rupees(Math.floor(totalAmount))}</TextView> : null}
-          {(totalAmount ?? 0) < (planAmount ?? 0) ? (
+          {typeof totalAmount === 'number' && planAmount && totalAmount < planAmount ? (
             <TextView color={Color.Text3} style={styles.struck} type={TextType.Body}>
-              {rupees(Math.floor(planAmount ?? 0))}
+              {rupees(Math.floor(planAmount))}
             </TextView>
           ) : null}
         </View>

@@ -15,7 +15,7 @@ interface Strip {
 export function PaytaxStrip({ strips }: { strips: readonly (Strip | null | undefined)[] }) {
   const theme = useTheme();
   const foot = useFootBar();
-  const shown = strips.find((strip) => strip?.enabled);
+  const shown = strips.find((strip) => strip?.enabled && strip.message);
   if (!shown) return null;
   return (
     <View ref={foot} style={{ backgroundColor: theme[Color.ConrastBG], padding: DIMENS.mediumPadding }}>

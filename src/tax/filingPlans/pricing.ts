@@ -39,12 +39,13 @@ export function useItrPricing() {
     const [product] = answer?.data ?? [];
     const price = product?.Pricing;
     if (!product || typeof price?.totalAmount !== 'number') throw new Error('The plan has no price.');
-    const listPrice = price.listPrice ?? 0;
+    const { listPrice, discountedPrice } = price;
     return {
       externalId: product.externalId,
       coupon: couponData.coupon,
-      listPrice,
-      saving: listPrice - (price.discountedPrice ?? 0),
+      listPrice: listPrice ?? 0,
+      // The server may send only one of the two prices, such as for a plan without a discount.
+      saving: listPrice && typeof discountedPrice === 'number' ? listPrice - discountedPrice : 0,
       tax: price.tax ?? 0,
       totalAmount: price.totalAmount,
       couponError: price.couponError ?? '',
