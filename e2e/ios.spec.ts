@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { changeAnswers, expect, test } from './journey';
 
 test('on iOS an animation covers the start and then disappears', async ({ page, journey, sandbox }) => {
   await sandbox.ask('device', { os: 'ios' });
@@ -9,12 +9,16 @@ test('on iOS an animation covers the start and then disappears', async ({ page, 
   await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
 });
 
-test('on iOS a long press on the icon offers three places', async ({ journey, sandbox }) => {
+test('on iOS a long press on the icon offers three places', async ({ page, journey, sandbox }) => {
+  // A missing place has a default, and the next one stays where it is.
+  await changeAnswers(page, (name, value) =>
+    name === 'appShortcutsData' && Array.isArray(value) ? [null, value[0]] : value,
+  );
   await sandbox.ask('device', { os: 'ios' });
   await journey.start('asha');
   const titles = async () => {
     const [offered] = await journey.received('homeShortcuts');
     return (offered?.fields.data as { title: string }[] | undefined)?.map(({ title }) => title);
   };
-  await expect.poll(titles).toEqual(['My investments', 'Tax Center', 'Mutual Funds']);
+  await expect.poll(titles).toEqual(['Dashboard', 'My investments', 'Mutual Funds']);
 });

@@ -56,6 +56,19 @@ test('a record that the server leaves out of a list does not crash its page', as
   }
 });
 
+test('a category of a marketplace leads to its own tab, though the one before it is missing', async ({
+  page,
+  journey,
+}) => {
+  await changeAnswers(page, (name, value) =>
+    name === 'itrMarketPlans' && Array.isArray(value) ? [null, ...value.slice(1)] : value,
+  );
+  await journey.open('ITR_MARKET_PLACE_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Capital gains/ }).click();
+  await expect(page.getByRole('tab', { name: 'Capital Gains' })).toHaveAttribute('aria-selected', 'true');
+});
+
 test('a user of whom the server has no personal details yet can enter them', async ({ page, journey }) => {
   await changeAnswers(page, (name, value) =>
     name === 'userPersonalDetails' && !(value as { pan?: string }).pan ? null : value,

@@ -24,11 +24,14 @@ function closeGaps(list: unknown[]): void {
   list.splice(0, list.length, ...list.filter((entry) => entry !== null));
 }
 
-/** The buttons of a story. They are listed by page, and a page may have none. */
-const LISTED_BY_PAGE = 'actions';
+/**
+ * Lists whose entries are matched by their position: the buttons of a story with its pages, the app's shortcuts with
+ * their defaults, and the categories of a marketplace with its tabs.
+ */
+const MATCHED_BY_POSITION: readonly unknown[] = ['actions', 'appShortcutsData', 'itrMarketPlans', 'planTabs'];
 
 function complete(record: object, field?: string): void {
-  if (Array.isArray(record) && field !== LISTED_BY_PAGE) closeGaps(record);
+  if (Array.isArray(record) && !MATCHED_BY_POSITION.includes(field)) closeGaps(record);
   for (const [name, part] of Object.entries(record)) {
     if (part === null && name in REPLACEMENTS) Object.assign(record, { [name]: REPLACEMENTS[name] });
     else if (typeof part === 'object' && part !== null) complete(part, name);

@@ -80,29 +80,32 @@ function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment })
     <View style={styles.section}>
       {header ? <Heading {...header} /> : null}
       <Ground is="light">
-        {itrMarketPlans.map((category, id) => (
-          <Touchable
-            key={category.title}
-            onPress={() => {
-              const planTabId = planTabs[id]?.planTabId ?? planTabs[0]?.planTabId ?? 0;
-              navigation.push(RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, { marketPlaceId, planTabId });
-            }}
-            style={styles.card}
-            trackingData={{
-              eventName: EVENT_CARD_CLICKED,
-              extraInfo: { marketPlaceId, category: header?.title, label: category.title, id },
-            }}
-          >
-            <AssetImage height={40} path={category.image} width={40} />
-            <View style={styles.words}>
-              <TextView type={TextType.Action}>{category.title}</TextView>
-              <TextView color={Color.Text3} type={TextType.Tag}>
-                {category.description}
-              </TextView>
-            </View>
-            <Icon name="chevron-right" size={20} />
-          </Touchable>
-        ))}
+        {itrMarketPlans.map(
+          (category, id) =>
+            category && (
+              <Touchable
+                key={category.title}
+                onPress={() => {
+                  const planTabId = planTabs[id]?.planTabId ?? planTabs[0]?.planTabId ?? 0;
+                  navigation.push(RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, { marketPlaceId, planTabId });
+                }}
+                style={styles.card}
+                trackingData={{
+                  eventName: EVENT_CARD_CLICKED,
+                  extraInfo: { marketPlaceId, category: header?.title, label: category.title, id },
+                }}
+              >
+                <AssetImage height={40} path={category.image} width={40} />
+                <View style={styles.words}>
+                  <TextView type={TextType.Action}>{category.title}</TextView>
+                  <TextView color={Color.Text3} type={TextType.Tag}>
+                    {category.description}
+                  </TextView>
+                </View>
+                <Icon name="chevron-right" size={20} />
+              </Touchable>
+            ),
+        )}
       </Ground>
     </View>
   );

@@ -17,6 +17,7 @@ import {
   type MarketPlan,
   type Marketplace,
   type PlanPrice,
+  type PlanTab,
   pricesFrom,
   productsOf,
 } from './marketplace';
@@ -62,7 +63,7 @@ const Plans = ({ plans, priceOf, onKnowMore, onBuy }: PlansProps) => (
 );
 
 /** The tab to open first: by its id, or else by its position. */
-function firstTab({ planTabs }: Marketplace, { planTabId, index }: ItrMarketPlacePlansParams): number {
+function firstTab(planTabs: readonly PlanTab[], { planTabId, index }: ItrMarketPlacePlansParams): number {
   const byId = planTabs.findIndex((tab) => Number(tab.planTabId) === Number(planTabId));
   return planTabs[byId] ? byId : planTabs[Number(index)] ? Number(index) : 0;
 }
@@ -70,8 +71,9 @@ function firstTab({ planTabs }: Marketplace, { planTabId, index }: ItrMarketPlac
 function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
   const navigation = useNavigation();
   const params = useParams<'ITR_MARKET_PLACE_PLANS_ROUTE'>();
-  const { marketPlaceId, planTabs } = marketplace;
-  const [tab, setTab] = useState(() => firstTab(marketplace, params));
+  const { marketPlaceId } = marketplace;
+  const planTabs = marketplace.planTabs.filter((one) => one !== null);
+  const [tab, setTab] = useState(() => firstTab(planTabs, params));
   const [shown, setShown] = useState<MarketPlan>();
   const [isOpen, setOpen] = useState(false);
 
@@ -82,7 +84,7 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
     // Without prices the plans are still shown.
     return data?.marketplacePricing?.data ?? [];
   });
-  const products = productsOf(marketplace);
+  const products = productsOf(planTabs);
   const loadPrices = () => void pricing.load(products);
   useEffect(loadPrices, [products.join()]);
 

@@ -1,7 +1,8 @@
 import type { FetchMarketplacePricingMutation, ItrMarketPlaceFieldsFragment } from '../documents.generated';
 
 export type Marketplace = ItrMarketPlaceFieldsFragment;
-export type MarketPlan = Marketplace['planTabs'][number]['plans'][number];
+export type PlanTab = NonNullable<Marketplace['planTabs'][number]>;
+export type MarketPlan = PlanTab['plans'][number];
 
 export interface PlanPrice {
   listPrice: number;
@@ -13,7 +14,7 @@ export interface PlanPrice {
 /** Prices are requested by the path of each plan's page, without the leading slash. */
 const productOf = ({ purchageOption }: MarketPlan) => purchageOption.purchaseUrl.slice(1);
 
-export const productsOf = ({ planTabs }: Marketplace) => planTabs.flatMap(({ plans }) => plans.map(productOf));
+export const productsOf = (planTabs: readonly PlanTab[]) => planTabs.flatMap(({ plans }) => plans.map(productOf));
 
 /** In the response, the last two characters of that path are missing. */
 const priceName = (plan: MarketPlan) => productOf(plan).slice(0, -2);
