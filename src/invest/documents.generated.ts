@@ -145,7 +145,7 @@ export type ProcessPaymentMutation = { __typename?: 'Mutation', processPayment?:
 export type GetOrderHistoryQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetOrderHistoryQuery = { __typename?: 'Query', orderHistory: Array<{ __typename?: 'OrderHistory', totalAmount: number, orderStatus: string, processingDate?: string | null, paymentStatus: string, isNfoOrder: boolean, orderItems: Array<{ __typename?: 'OrderItem', productId: number, productName: string, productImageUrl: string, amount?: number | null, orderItemType: Types.OrderType, created_at: string, category: string, subCategory: string, purchaseMode: Types.UseCase, externalId: string, simplifiedOrderItemStatus: string, simplifiedOrderItemState: string }> }> };
+export type GetOrderHistoryQuery = { __typename?: 'Query', orderHistory: Array<{ __typename?: 'OrderHistory', totalAmount: number, orderStatus: string, processingDate?: string | null, paymentStatus: string, isNfoOrder?: boolean | null, orderItems: Array<{ __typename?: 'OrderItem', productId: number, productName: string, productImageUrl: string, amount?: number | null, orderItemType: Types.OrderType, created_at: string, category: string, subCategory: string, purchaseMode: Types.UseCase, externalId: string, simplifiedOrderItemStatus: string, simplifiedOrderItemState: string }> }> };
 
 export type GetConfigForRazorpayErrorQueryVariables = Types.Exact<{
   razorPayErrorData?: Types.InputMaybe<Types.RazorpayErrorData>;
