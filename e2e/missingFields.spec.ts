@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { startWithFund } from './cart';
 import { changeAnswers, expect, leaveOut, test } from './journey';
 
 const MISSING = [
@@ -113,6 +114,17 @@ test('the progress of a KYC stays readable with a status that the app does not k
   await journey.open('KYC_DETAILS_ROUTE_V2');
   await journey.start('farah');
   await expect(page.getByText('With the KYC agency')).toBeVisible();
+});
+
+test('an account is offered for payment, though the server lacks its number and its IFSC code', async ({
+  page,
+  journey,
+}) => {
+  await leaveOut(page, ['accountNo', 'ifscCode']);
+  await startWithFund(journey.sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('PAYMENTS_ROUTE');
+  await journey.start('asha');
+  await expect(page.getByLabel('Pay from HDFC', { exact: true })).toBeVisible();
 });
 
 test('an answer without tags keeps the tags above the list', async ({ page, journey }) => {

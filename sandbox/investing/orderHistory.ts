@@ -66,7 +66,8 @@ export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: 
         orderStatus: statuses[0]?.[0] ?? 'CREATED',
         processingDate: day === null ? null : momentOf(day).toISOString(),
         paymentStatus: order.paidAt ? 'PAID' : order.refused ? 'FAILED' : 'PENDING',
-        isNfoOrder: funds.some((fund) => offerState(fund, today) !== null),
+        // Left out of all other orders.
+        isNfoOrder: funds.some((fund) => offerState(fund, today) !== null) || null,
         orderItems: order.items.map((item, index) => {
           const fund = funds[index]!;
           const [simplifiedOrderItemStatus, simplifiedOrderItemState] = statuses[index]!;

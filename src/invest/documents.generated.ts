@@ -145,7 +145,7 @@ export type ProcessPaymentMutation = { __typename?: 'Mutation', processPayment?:
 export type GetOrderHistoryQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetOrderHistoryQuery = { __typename?: 'Query', orderHistory: Array<{ __typename?: 'OrderHistory', totalAmount: number, orderStatus: string, processingDate?: string | null, paymentStatus: string, isNfoOrder: boolean, orderItems: Array<{ __typename?: 'OrderItem', productId: number, productName: string, productImageUrl: string, amount?: number | null, orderItemType: Types.OrderType, created_at: string, category: string, subCategory: string, purchaseMode: Types.UseCase, externalId: string, simplifiedOrderItemStatus: string, simplifiedOrderItemState: string }> }> };
+export type GetOrderHistoryQuery = { __typename?: 'Query', orderHistory: Array<{ __typename?: 'OrderHistory', totalAmount: number, orderStatus: string, processingDate?: string | null, paymentStatus: string, isNfoOrder?: boolean | null, orderItems: Array<{ __typename?: 'OrderItem', productId: number, productName: string, productImageUrl: string, amount?: number | null, orderItemType: Types.OrderType, created_at: string, category: string, subCategory: string, purchaseMode: Types.UseCase, externalId: string, simplifiedOrderItemStatus: string, simplifiedOrderItemState: string }> }> };
 
 export type GetConfigForRazorpayErrorQueryVariables = Types.Exact<{
   razorPayErrorData?: Types.InputMaybe<Types.RazorpayErrorData>;
@@ -169,9 +169,9 @@ export type DowntimeDetailsQuery = { __typename?: 'Query', downtimeDetails?: { _
 export type UserBankAccountsForPaymentQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type UserBankAccountsForPaymentQuery = { __typename?: 'Query', userBankAccountsForPayment?: Array<{ __typename?: 'PaymentBankAccount', id: number, primary: boolean, accountNo: string, ifscCode: string, cityOfBank?: string | null, nameOfBank?: string | null, bankCode?: string | null, bank?: string | null, accountType?: string | null, branchName?: string | null, bankLogoUrl?: string | null, verified: boolean }> | null };
+export type UserBankAccountsForPaymentQuery = { __typename?: 'Query', userBankAccountsForPayment?: Array<{ __typename?: 'PaymentBankAccount', id: number, primary: boolean, accountNo?: string | null, ifscCode?: string | null, cityOfBank?: string | null, nameOfBank?: string | null, bankCode?: string | null, bank?: string | null, accountType?: string | null, branchName?: string | null, bankLogoUrl?: string | null, verified: boolean }> | null };
 
 export type UserBankAccountsForPaymentV2QueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type UserBankAccountsForPaymentV2Query = { __typename?: 'Query', userBankAccountsForPaymentv2?: Array<{ __typename?: 'PaymentBankAccount', id: number, primary: boolean, accountNo: string, ifscCode: string, cityOfBank?: string | null, nameOfBank?: string | null, bankCode?: string | null, bank?: string | null, accountType?: string | null, branchName?: string | null, bankLogoUrl?: string | null, verified: boolean, netbankingSupported: boolean, upiSupported: boolean }> | null };
+export type UserBankAccountsForPaymentV2Query = { __typename?: 'Query', userBankAccountsForPaymentv2?: Array<{ __typename?: 'PaymentBankAccount', id: number, primary: boolean, accountNo?: string | null, ifscCode?: string | null, cityOfBank?: string | null, nameOfBank?: string | null, bankCode?: string | null, bank?: string | null, accountType?: string | null, branchName?: string | null, bankLogoUrl?: string | null, verified: boolean, netbankingSupported: boolean, upiSupported: boolean }> | null };

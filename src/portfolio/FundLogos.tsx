@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 
 interface FundLogosProps {
-  paths: readonly string[];
+  paths: readonly (string | null)[];
   /** The number of all funds. The last disc counts those without a logo here. */
   count: number;
   /** The colour behind the logos. */
@@ -38,7 +38,8 @@ export function FundLogos({ paths, count, ground }: FundLogosProps) {
   const theme = useTheme();
   const ring = { borderColor: theme[ground], backgroundColor: theme[Color.BG2] };
   const { width } = useWindowDimensions();
-  const shown = width < NARROW ? paths.slice(0, FEW) : paths;
+  const known = paths.filter((path) => path !== null);
+  const shown = width < NARROW ? known.slice(0, FEW) : known;
   const others = count - shown.length;
   return (
     <View aria-hidden style={styles.logos}>

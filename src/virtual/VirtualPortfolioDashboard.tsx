@@ -53,7 +53,7 @@ function useFreshLandingPage(fetchTimeStamp: number) {
   return query.error ? { ...query, data: undefined } : query;
 }
 
-function RealFundsBanner({ url, onPress }: { url: string | undefined; onPress: () => void }) {
+function RealFundsBanner({ url, onPress }: { url: string | null | undefined; onPress: () => void }) {
   const width = useWindowDimensions().width - 2 * DIMENS.margin;
   if (!url) return null;
   return (

@@ -8,6 +8,7 @@ import { BottomSheet, Button, CheckBox, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { BankLogo } from '@/ui/widgets/FundLogo';
+import { withBankCode } from './methodRules';
 import { usePaymentDetails } from './PaymentContext';
 import type { PaymentParams } from './types';
 
@@ -61,7 +62,7 @@ export function PaymentGuidelineSheet({ open, onClose, paymentParams, onAcknowle
           <View style={styles.account}>
             <BankLogo borderRadius={DIMENS.radius4} name={account.nameOfBank} path={account.bankLogoUrl} size={16} />
             <TextView color={Color.Primary} type={TextType.Action}>
-              {`${account.ifscCode.slice(0, 4).toUpperCase()} ${NumberFormatUtils.mask02(account.accountNo, 4, 'X')}`}
+              {withBankCode(account, NumberFormatUtils.mask02(account.accountNo ?? '', 4, 'X')).toUpperCase()}
             </TextView>
           </View>
         ) : null}

@@ -8,18 +8,24 @@ import { handleOf } from './upiIds';
 
 type NamedAccount = Pick<PaymentBankAccount, 'accountNo' | 'ifscCode'>;
 
+/** "HDFC" and the given digits of the account number. The server may lack the IFSC code or the number. */
+export const withBankCode = ({ ifscCode, bankCode }: Partial<PaymentBankAccount>, digits = ''): string =>
+  `${(ifscCode || bankCode || 'Bank').slice(0, 4)} ${digits}`.trim();
+
 /** "HDFC 4821", with more digits if another account in the list would look the same. */
 export const getDisplayTextForBank = (
   account: NamedAccount & Partial<PaymentBankAccount>,
   listed: readonly PaymentBankAccount[] = [],
-): string => `${account.ifscCode.slice(0, 4)} ${account.accountNo.slice(-distinctDigits(account, listed, 4))}`;
+): string => withBankCode(account, account.accountNo?.slice(-distinctDigits(account, listed, 4)));
 
 export const getDefaultBankAccount = (accounts: PaymentBankAccount[] | null | undefined) =>
   accounts?.find(({ verified }) => verified) ?? accounts?.[0];
 
+/** The number is enough if the server lacks the IFSC code: the user must not pay from another account unawares. */
 export const getNewlyAddedAccount = (accounts: PaymentBankAccount[] | null | undefined, added: NamedAccount) =>
-  accounts?.find(({ accountNo, ifscCode }) => accountNo === added.accountNo && ifscCode === added.ifscCode) ??
-  accounts?.[0];
+  accounts?.find(
+    ({ accountNo, ifscCode }) => accountNo === added.accountNo && (ifscCode ?? added.ifscCode) === added.ifscCode,
+  ) ?? accounts?.[0];
 
 /** Unverified accounts count as well. */
 export const mayAddAccount = (accounts: readonly unknown[] | undefined): boolean =>

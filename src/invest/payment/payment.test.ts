@@ -119,4 +119,6 @@ it('pays from a verified account, or from the one that was just added', () => {
   const accounts = [account('1', false), account('2', true), account('3', true)] as PaymentBankAccount[];
   expect(getDefaultBankAccount(accounts)?.accountNo).toBe('2');
   expect(getNewlyAddedAccount(accounts, account('3', true))?.accountNo).toBe('3');
+  const withoutCodes = accounts.map((one) => ({ ...one, ifscCode: null }));
+  expect(getNewlyAddedAccount(withoutCodes, account('3', true))?.accountNo).toBe('3');
 });

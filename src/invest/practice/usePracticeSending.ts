@@ -56,7 +56,12 @@ export function usePracticeSending() {
     }
     const { data } = await client.query({ query: GetAllVirtualSipsDocument, fetchPolicy: 'no-cache' });
     const sips = data?.allVirtualSips ?? [];
-    return sips.map(({ sipId, sipAmount, productId }) => ({ orderId: sipId, amount: sipAmount, productId, orderType }));
+    return sips.map(({ sipId, sipAmount, productId }) => ({
+      orderId: sipId ?? '',
+      amount: sipAmount,
+      productId,
+      orderType,
+    }));
   };
   const holdingOf = async ({ productId, folioNumber }: PracticeInput) => {
     const { data } = await client.query({ query: GetAllVirtualInvestmentsDocument, fetchPolicy: 'no-cache' });

@@ -30,7 +30,7 @@ export default function VirtualPortfolioSipsScreen() {
         <FlatList
           contentContainerStyle={styles.list}
           data={sipsFor(holdingKey, sips)}
-          keyExtractor={({ sipId }) => sipId}
+          keyExtractor={({ sipId }, index) => sipId ?? `sip_${index}`}
           renderItem={({ item }) => (
             <VirtualSipCard folio={distinctFolio(item, sips)} onCardPress={open} sipInfo={item} />
           )}

@@ -3,10 +3,10 @@ import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { getFormattedDate } from '@/services/dates';
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ItemCard } from '@/ui/widgets/ItemCard';
+import { wholeRupees } from '../BalanceRow';
 import type { VirtualSip } from './VirtualSipsView';
 
 const styles = StyleSheet.create({
@@ -30,7 +30,8 @@ export function VirtualSipCard({ sipInfo, folio, onCardPress }: Props) {
       logo={productImageUrl}
       logoSize={24}
       name={productName}
-      onPress={() => onCardPress(sipId)}
+      // The details are found by the id.
+      onPress={sipId ? () => onCardPress(sipId) : undefined}
       trackingData={{
         eventName: EVENT_CARD_CLICKED,
         extraInfo: { sipId, productName, sipAmount, lastPaid, nextInstalmentDate },
@@ -38,7 +39,7 @@ export function VirtualSipCard({ sipInfo, folio, onCardPress }: Props) {
     >
       <View style={styles.facts}>
         <View>
-          <TextView type={TextType.Action}>{RupeeFormatUtils.formatRupee02(sipAmount)}</TextView>
+          <TextView type={TextType.Action}>{wholeRupees(sipAmount)}</TextView>
           <TextView color={Color.Text3} type={TextType.Tag}>
             Per month
           </TextView>
