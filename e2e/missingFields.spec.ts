@@ -180,3 +180,17 @@ test('funds are loaded, though the server sends their ids as numbers', async ({ 
   await journey.open('EXPANDED_CARD_ROUTE_02', { screenName: 'Vontra_ExpertCurate' });
   await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
 });
+
+test('a SIP and a portfolio without names and sums show that these are unknown', async ({ page, journey }) => {
+  await leaveOut(page, ['productName', 'orderItemId', 'sipDate', 'currentAmount', 'returnMap', 'activeSipsAmount']);
+  await journey.arrange('asha', { afresh: true, sips: [{ fund: 433, amount: 5000 }] });
+  await journey.start('asha');
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await expect(page.getByText('Current Value').locator('..')).toContainText('--');
+  await page.getByText('My SIPs (1)').tap();
+  await page.getByText('₹ 5,000').last().tap();
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  await expect(page.getByText('SIP Date').last().locator('..')).toHaveText('SIP Date--');
+  await page.getByLabel('Close').click();
+  await expect(page.getByText(/undefined|null|NaN/)).toBeHidden();
+});

@@ -39,8 +39,7 @@ function sipsOf(context: Context) {
 
 type Sips = ReturnType<typeof sipsOf>;
 
-const lastPaid = (book: Book, sip: Sip): string | null =>
-  book.instalmentsOf(sip).at(-1)?.order.paidAt?.toISOString() ?? null;
+const lastPaid = (book: Book, sip: Sip) => book.instalmentsOf(sip).at(-1)?.order.paidAt;
 
 /** Nothing is debited while the KYC is not approved. */
 const isRunning = ({ person, world }: Sips, { status }: Sip) => status === 'ACTIVE' && isKycApproved(person, world);
@@ -77,12 +76,13 @@ function common(sips: Sips, sip: Sip) {
   };
 }
 
+/** The list has its dates in milliseconds, the page of a SIP as texts. The app must read both. */
 function listed(sips: Sips, sip: Sip) {
-  const stopped = (status: SipStatus) => (sip.status === status ? (sip.stoppedAt?.toISOString() ?? null) : null);
+  const stopped = (status: SipStatus) => (sip.status === status ? (sip.stoppedAt?.getTime() ?? null) : null);
   return {
     ...common(sips, sip),
     sipExternalId: sip.id,
-    lastPaidDate: lastPaid(sips.book, sip),
+    lastPaidDate: lastPaid(sips.book, sip)?.getTime() ?? null,
     pausedDate: stopped('PAUSED'),
     cancelledDate: stopped('CANCELLED'),
     nextDueDate: nextDate(sips, sip),
@@ -110,7 +110,7 @@ function detailed(sips: Sips, sip: Sip) {
     sipStartDate: dateOf(sip.begun),
     amcInstalments: instalments.length,
     validInstalments: instalments.length,
-    lastPaid: lastPaid(book, sip),
+    lastPaid: lastPaid(book, sip)?.toISOString() ?? null,
     nextSipInstalmentDate: nextDate(sips, sip),
     includeImports: false,
     category: categoryOf(fund),
@@ -133,7 +133,7 @@ function olderSip(sips: Sips, sip: Sip) {
   const { market, book } = sips;
   const fund = market.fund(sip.fundId);
   const begun = dateOf(sip.begun);
-  const updated = lastPaid(book, sip) ?? begun;
+  const updated = lastPaid(book, sip)?.toISOString() ?? begun;
   return {
     id: sip.id,
     status: sip.status,
@@ -148,10 +148,10 @@ function olderSip(sips: Sips, sip: Sip) {
     sipType: 'DIRECT_MANDATE',
     orderItems: [
       {
-        id: sip.id.replace(/^sip-/, ''),
+        id: book.sips.indexOf(sip) + 1,
         productId: sip.fundId,
         amount: sip.amount,
-        itemType: sip.type,
+        itemType: sip.type === 'PRIME_SIP_MF_ORDER_ITEM' ? 'PRIME_SIP_MF' : 'SIP_MF',
         productName: fund?.name ?? null,
         productImagedUrl: fund?.house.logo ?? null,
         referItem: {

@@ -12,7 +12,7 @@ export function mergerBehind(market: Market, lots: readonly Lot[]) {
   const merger = market.mergers.find(({ from }) => from.id === boughtIn);
   if (!merger) return { mergedFund: false, mergerInfo: null, formerName: null };
   const { from, into, day } = merger;
-  const date = momentOf(day).toISOString();
+  const date = momentOf(day).getTime();
   return {
     mergedFund: true,
     mergerInfo: {

@@ -58,7 +58,7 @@ function reportErrors(): boolean {
 }
 
 const config = {
-  scalars: { JSON: 'unknown', Upload: 'unknown' },
+  scalars: { JSON: 'unknown', Upload: 'unknown', DateValue: 'number | string' },
   namingConvention: pascalWords,
   enumsAsTypes: true,
   useTypeImports: true,

@@ -17,6 +17,8 @@ export type Scalars = {
   JSON: { input: unknown; output: unknown; }
   /** A file of a multipart request. */
   Upload: { input: unknown; output: unknown; }
+  /** Milliseconds since 1970, as a number or a text, or a date and time in the ISO format. */
+  DateValue: { input: number | string; output: number | string; }
 };
 
 export type UserPersonalDetailsInput = {

@@ -104,7 +104,7 @@ function FinishedImport({ externalFund, isGmailEnabled, disablingFor, onAutoUpda
   ) : (
     <View style={styles.menu}>
       <PopupMenu
-        accessibilityLabel={`Menu of ${email}`}
+        accessibilityLabel={email ? `Menu of ${email}` : 'Menu'}
         options={[{ label: 'Disable auto-update', onPress: onAutoUpdateDisable }]}
       >
         <Icon name="menu-vertical" size={20} />

@@ -49,12 +49,12 @@ export type ForwardCasMutation = { __typename?: 'Mutation', forwardCas?: { __typ
 export type GetElssInvestmentYearsQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetElssInvestmentYearsQuery = { __typename?: 'Query', elssInvestmentYears?: Array<string> | null };
+export type GetElssInvestmentYearsQuery = { __typename?: 'Query', elssInvestmentYears?: Array<string | null> | null };
 
 export type GetExternalFundsHistoryQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetExternalFundsHistoryQuery = { __typename?: 'Query', externalFundsHistory?: Array<{ __typename?: 'ExternalFundsImport', externalId: string, importStatus?: string | null, version?: number | null, updatedAt?: string | null, createdAt?: string | null, email?: string | null, pan?: string | null, source?: string | null, autoTrackingEnabled?: boolean | null, userEmailCasAuthDetailsExternalId?: string | null }> | null };
+export type GetExternalFundsHistoryQuery = { __typename?: 'Query', externalFundsHistory?: Array<{ __typename?: 'ExternalFundsImport', externalId: string, importStatus?: string | null, version?: number | null, updatedAt?: number | string | null, createdAt?: number | string | null, email?: string | null, pan?: string | null, source?: string | null, autoTrackingEnabled?: boolean | null, userEmailCasAuthDetailsExternalId?: string | null }> | null };
 
 export type GetExternalFundsTrackingDetailsQueryVariables = Types.Exact<{
   externalId?: Types.InputMaybe<Types.Scalars['String']['input']>;

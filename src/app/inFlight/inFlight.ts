@@ -41,7 +41,7 @@ export interface InFlightTasks {
     /** The fund of a SIP: the SIPs of a pack share one id. */
     productId?: string;
     /** Date of the last instalment that was paid before, if known. */
-    lastPaid?: string | null;
+    lastPaid?: number | string | null;
     isTold?: boolean;
   };
   /**

@@ -1,6 +1,6 @@
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { rupees } from '@/services/rupeeFormat';
+import { NO_FIGURE, rupees } from '@/services/rupeeFormat';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Amount } from '@/ui/widgets/Amount';
 import { Change } from '@/ui/widgets/Change';
@@ -25,7 +25,7 @@ export const DashboardTabPortfolioInvestmentInfoComponent = ({
   investmentInfo: PortfolioInvestmentInfo;
 }) => (
   <ValueCard
-    day={info.navLastUpdatedAt}
+    day={info.navLastUpdatedAt || NO_FIGURE}
     details={getInvestmentDetails(info)}
     invested={rupees(info.investedAmount, WHOLE)}
     pages={getReturnsPages(info).map((page) => ({ key: page.key, figure: <Figure {...page} /> }))}

@@ -8,15 +8,15 @@ export type Landing = NonNullable<GetDashboardLandingPageQuery['getDashboardLand
 type Quote = NonNullable<Landing['randomQuote']>;
 
 export interface PortfolioInvestmentInfo {
-  currentAmount: number;
-  investedAmount: number;
+  currentAmount: number | null;
+  investedAmount: number | null;
   xirr: number | null;
-  returnValue: number;
-  returnPercentage: number;
+  returnValue: number | null;
+  returnPercentage: number | null;
   /** "5 Jan, 2024" */
   navLastUpdatedAt: string;
-  returnsOneDayValue: number;
-  returnsOneDayPercentage: number;
+  returnsOneDayValue: number | null;
+  returnsOneDayPercentage: number | null;
   returnsOneMonthValue: number | null;
   returnsOneMonthPercentage: number | null;
   dividendAmount: number;
@@ -33,7 +33,7 @@ export interface PortfolioPerformance extends Record<Series, ChartPoint[]> {
 }
 
 export interface PortfolioTilesInfo {
-  activeSipsAmount: number;
+  activeSipsAmount: number | null;
   activeSipsCount: number;
   totalSipsCount: number;
   orderInfoStatus: string;
@@ -59,14 +59,14 @@ function navDate(text: string | null | undefined): string {
 function investmentInfo(landing: Landing): PortfolioInvestmentInfo {
   const { returnMap, percentReturnMap, ...totals } = landing.investmentTransactionsV2Response ?? {};
   return {
-    currentAmount: totals.currentAmount ?? 0,
-    investedAmount: totals.investedAmount ?? 0,
+    currentAmount: totals.currentAmount ?? null,
+    investedAmount: totals.investedAmount ?? null,
     xirr: totals.xirr || null,
-    returnValue: totals.returnValue ?? 0,
-    returnPercentage: totals.returnPercentage ?? 0,
+    returnValue: totals.returnValue ?? null,
+    returnPercentage: totals.returnPercentage ?? null,
     navLastUpdatedAt: navDate(totals.navLastUpdatedAt),
-    returnsOneDayValue: returnMap?.RETURN_ONE_DAY ?? 0,
-    returnsOneDayPercentage: percentReturnMap?.RETURN_ONE_DAY ?? 0,
+    returnsOneDayValue: returnMap?.RETURN_ONE_DAY ?? null,
+    returnsOneDayPercentage: percentReturnMap?.RETURN_ONE_DAY ?? null,
     returnsOneMonthValue: returnMap?.RETURN_ONE_MONTH || null,
     returnsOneMonthPercentage: percentReturnMap?.RETURN_ONE_MONTH || null,
     dividendAmount: totals.dividendAmount ?? 0,
@@ -86,7 +86,7 @@ function performance({ portfolioPerformanceResponse, investmentTransactionsV2Res
 
 function tilesInfo({ sipInfo, orderInfo }: Landing): PortfolioTilesInfo {
   return {
-    activeSipsAmount: sipInfo?.activeSipsAmount ?? 0,
+    activeSipsAmount: sipInfo?.activeSipsAmount ?? null,
     activeSipsCount: sipInfo?.activeSipsCount ?? 0,
     totalSipsCount: sipInfo?.sipsCount ?? 0,
     orderInfoStatus: orderInfo?.status ?? '',
@@ -121,7 +121,7 @@ function getFlatListData(landing: Landing | null | undefined): DashboardRow[] {
   const info = investmentInfo(landing);
   const rows: DashboardRow[] = [];
   // Imported units may have a value although their purchase price is unknown.
-  if (info.investedAmount > 0 || info.currentAmount > 0) {
+  if ((info.investedAmount ?? 0) > 0 || (info.currentAmount ?? 0) > 0) {
     rows.push({ viewType: 'PORTFOLIO_INVESTMENT_INFO', data: info });
     rows.push({ viewType: 'PORTFOLIO_INVESTMENT_CTA_CARD', data: info });
     const data = performance(landing);

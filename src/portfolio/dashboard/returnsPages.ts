@@ -1,6 +1,9 @@
 import type { PortfolioInvestmentInfo } from './DashboardTabUtils';
 
-/** One page of further figures about the portfolio. The XIRR has no amount, a dividend has no percentage. */
+/**
+ * One page of further figures about the portfolio. The XIRR has no amount, a dividend has no percentage, and an unknown
+ * return has neither.
+ */
 export interface ReturnsPage {
   key: string;
   amount: number | null;

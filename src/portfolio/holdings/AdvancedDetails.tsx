@@ -8,6 +8,7 @@ import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { getDateAndAbbreviatedMonthStr } from '@/services/dates';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { BottomSheet, Button, Card, Divider, Icon, Spinner, TextView, Touchable } from '@/ui/kit';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -87,14 +88,14 @@ function LockinContent(props: AdvancedDetailsProps) {
           </TextView>
           <SheetFacts
             facts={[
-              ['Total units', String(currentUnits ?? 0)],
-              ['Total value', `₹ ${currentAmount ?? 0}`],
+              ['Total units', String(currentUnits ?? NO_FIGURE)],
+              ['Total value', `₹ ${currentAmount ?? NO_FIGURE}`],
               ['Locked in amount', `₹ ${lockedAmount}`],
             ]}
           />
-          <SheetNote
-            text={`Amounts shown are as per NAV of ${currentNavDate ? getDateAndAbbreviatedMonthStr(currentNavDate) : ''}.`}
-          />
+          {currentNavDate ? (
+            <SheetNote text={`Amounts shown are as per NAV of ${getDateAndAbbreviatedMonthStr(currentNavDate)}.`} />
+          ) : null}
         </>
       ) : (
         <SheetNote text="All the units under this folio have completed the lock-in period" />

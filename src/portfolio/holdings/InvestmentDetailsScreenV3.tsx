@@ -104,7 +104,9 @@ function HoldingNotFound({ isElsewhere, merged, onPress }: HoldingNotFoundProps)
       action={{ label: merged ? 'See the new fund' : 'See my other funds', onPress }}
       drawing="no-holdings"
       text={
-        merged ? `${formerName ?? 'A fund of this folio'} was merged into ${name}. Your units are there.` : undefined
+        merged
+          ? `${formerName ?? 'A fund of this folio'} was merged into ${name ?? 'another one'}. Your units are there.`
+          : undefined
       }
       title={isElsewhere ? 'You hold nothing in this folio' : 'You do not hold this fund'}
     />

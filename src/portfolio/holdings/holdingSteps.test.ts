@@ -28,9 +28,9 @@ test.each<[boolean, string, string, string, string]>([
 
 test('one SIP opens, several are listed', () => {
   const holding = { product: { id: 648, name: 'A fund' } } as Holding;
-  const sip = (id: string) => ({ sipExternalId: id, productId: 648, folioNumber: '7', switchInProgress: false });
+  const sip = (id: string) => ({ sipExternalId: id, productId: '648', folioNumber: '7', switchInProgress: false });
   const lead = (...ids: string[]) => sipsDestination(holding, ids.map(sip), RouteNames.SIP_SWITCH_ROUTE);
-  expect(lead('a')).toEqual([RouteNames.SIP_SWITCH_ROUTE, { sipExternalId: 'a', productId: 648, folioNumber: '7' }]);
+  expect(lead('a')).toEqual([RouteNames.SIP_SWITCH_ROUTE, { sipExternalId: 'a', productId: '648', folioNumber: '7' }]);
   expect(lead('a', 'b')[0]).toBe(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS);
   expect(lead()[0]).toBe(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS);
 });

@@ -24,5 +24,10 @@ test.each([
 test('short-term gains are taxed whole, losses not at all', () => {
   expect(shortTermTax(record('Equity', 1000, 15)).tax).toBe(150);
   expect(shortTermTax(record('Equity', -1000, 15)).tax).toBe(0);
-  expect(shortTermTax(null)).toEqual({ gain: 0, rate: 0, tax: 0 });
+});
+
+test('an unknown gain has no tax that could be named', () => {
+  const unknown = { category: 'Equity', taxableGain: null, tax: 10 };
+  expect(shortTermTax(unknown).tax).toBeNaN();
+  expect(longTermTax(unknown)).toMatchObject({ exemption: Number.NaN, tax: Number.NaN });
 });

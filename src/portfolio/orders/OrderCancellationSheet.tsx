@@ -93,7 +93,7 @@ export function OrderCancellationSheet(props: OrderCancellationSheetProps) {
             ) : null}
             <FolioLine folio={folio} />
             <View style={styles.facts}>
-              <Fact label={AMOUNT_LABELS[investmentType] ?? 'Amount'} value={rupees(orderAmount ?? 0)} />
+              <Fact label={AMOUNT_LABELS[investmentType] ?? 'Amount'} value={rupees(orderAmount)} />
               <Fact label="Scheduled / Debit Date" value={scheduledDate} />
             </View>
           </View>

@@ -15,7 +15,7 @@ interface Props {
   onClose: () => void;
   sipAmount: number;
   sipDate: number;
-  productName: string;
+  productName: string | null | undefined;
   folio: string | undefined;
   productImageUrl?: string | null;
   effectiveChangeDate: string;

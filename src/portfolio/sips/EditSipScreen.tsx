@@ -77,11 +77,13 @@ const PointsSheet = ({ open, onClose }: { open: boolean; onClose: () => void }) 
 interface LoadedSip {
   fund: NonNullable<GetEditSipDetailsQuery['fundDetailv2']>;
   sip: NonNullable<GetEditSipDetailsQuery['sipOrdersV2Details']>;
+  orderItemId: string;
   existingSip: number;
 }
 
-const loadedSip = ({ fundDetailv2, sipOrdersV2Details, existingSip }: GetEditSipDetailsQuery): LoadedSip | null =>
-  fundDetailv2 && sipOrdersV2Details ? { fund: fundDetailv2, sip: sipOrdersV2Details, existingSip } : null;
+/** Without the id of its order, a SIP can't be changed. */
+const loadedSip = ({ fundDetailv2: fund, sipOrdersV2Details: sip, existingSip }: GetEditSipDetailsQuery) =>
+  fund && sip?.orderItemId ? { fund, sip, orderItemId: sip.orderItemId, existingSip } : null;
 
 type Terms = Pick<LoadedSip['sip'], 'sipAmount' | 'sipDate'>;
 
@@ -137,13 +139,13 @@ function useSave(orderItemId: string) {
   };
 }
 
-function EditForm({ fund, sip, existingSip }: LoadedSip) {
+function EditForm({ fund, sip, orderItemId, existingSip }: LoadedSip) {
   const theme = useTheme();
   const navigation = useNavigation();
   const params = useParams<'EDIT_SIP_ROUTE'>();
   const target = getSwitchedSip({ ...params, productId: sip.productId ?? params.productId });
   const { sipExternalId, productId } = target;
-  const { orderItemId, productName, productImageUrl } = sip;
+  const { productName, productImageUrl } = sip;
   const folio = useDistinctFolio(target);
   const oldAmount = sip.sipAmount ?? 0;
   // A value that the user has not touched follows the SIP, which may be changed on another device.

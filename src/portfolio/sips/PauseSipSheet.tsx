@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { getFormattedDate } from '@/services/dates';
-import { rupees } from '@/services/rupeeFormat';
+import { NO_FIGURE, rupees } from '@/services/rupeeFormat';
 import { Divider, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -64,7 +64,10 @@ export function PauseSipSheet({ open, sip, folio, onPause, onClose }: PauseSipSh
         note={
           <View style={styles.facts}>
             <CaptionedValue caption="SIP Amount" value={rupees(sipAmount)} />
-            <CaptionedValue caption="SIP Date" value={`${dayText(sipDate)} of every month`} />
+            <CaptionedValue
+              caption="SIP Date"
+              value={Number(sipDate) ? `${dayText(sipDate)} of every month` : NO_FIGURE}
+            />
           </View>
         }
       />

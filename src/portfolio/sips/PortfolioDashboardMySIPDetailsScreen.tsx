@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigateToFundPage } from '@/app/destinations/openers';
-import { withFolio, withSum } from '@/app/messages/withSubject';
+import { withFolio, withKind, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useConfirmSheet } from '@/app/useConfirmSheet';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -154,7 +154,8 @@ function SipPage({ sip, query }: SipPageProps) {
               showRightViews: false,
               paying: sipExternalId
                 ? {
-                    name: withSum(withFolio(`${productName} SIP`, folio), sipAmount) ?? 'Your SIP',
+                    name:
+                      withSum(withFolio(withKind(productName, InvestmentType.SIP_MF), folio), sipAmount) ?? 'Your SIP',
                     of: 'sip',
                     id: sipExternalId,
                     productId: String(productId),

@@ -1,12 +1,12 @@
 import { type ReactElement, type ReactNode, useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { navigateToFundPage } from '@/app/destinations/openers';
-import { withFolio, withSum } from '@/app/messages/withSubject';
+import { withFolio, withKind, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import { PendingActions } from '@/names/schemaEnums';
+import { InvestmentType, PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { usePendingActions } from '@/portfolio/usePendingActions';
 import { distinctFolio } from '@/services/folios';
@@ -154,18 +154,22 @@ function AllSips({ sips }: ListProps) {
   const [filter, setFilter] = useSipFilter(sips);
   const [isFiltering, setFiltering] = useState(false);
   const upcoming = getUpcomingSips(sips);
-  const pay = (sip: ListedSip) =>
+  const pay = (sip: ListedSip) => {
+    const name = withKind(sip.productName, InvestmentType.SIP_MF);
     navigate(RouteNames.WEB_SCREEN, {
       title: 'Complete Payment',
       uri: sip.paymentLink ?? '',
-      paying: {
-        name: withSum(withFolio(`${sip.productName} SIP`, distinctFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
-        of: 'sip',
-        id: sip.sipExternalId,
-        productId: sip.productId,
-        lastPaid: sip.lastPaidDate,
-      },
+      paying: sip.sipExternalId
+        ? {
+            name: withSum(withFolio(name, distinctFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
+            of: 'sip',
+            id: sip.sipExternalId,
+            productId: sip.productId ?? undefined,
+            lastPaid: sip.lastPaidDate,
+          }
+        : undefined,
     });
+  };
   const head = (
     <>
       {isPending(PendingActions.MANDATE_DIRECT) ? <MandateCard /> : null}

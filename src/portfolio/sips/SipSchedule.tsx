@@ -54,6 +54,7 @@ export const SipFact = (fact: { caption: string; value: ReactNode }) => (
 );
 
 interface SipFrameProps {
+  /** Missing until the fund house has opened one. */
   folioNumber: string | null | undefined;
   /** The background colour. */
   ground?: ColorToken;
@@ -69,10 +70,12 @@ export function SipFrame(props: SipFrameProps) {
   const theme = useTheme();
   return (
     <View style={styles.section}>
-      <View style={styles.folio}>
-        <TextView type={TextType.Tag2}>{`Folio ${folioNumber ?? ''}`}</TextView>
-        <CopyButton field="Folio" isQuiet={isCopiedQuietly} text={folioNumber ?? ''} />
-      </View>
+      {folioNumber ? (
+        <View style={styles.folio}>
+          <TextView type={TextType.Tag2}>{`Folio ${folioNumber}`}</TextView>
+          <CopyButton field="Folio" isQuiet={isCopiedQuietly} text={folioNumber} />
+        </View>
+      ) : null}
       <View style={[styles.card, { backgroundColor: theme[ground] }]}>
         <View style={[styles.facts, { backgroundColor: theme[Color.BG], borderColor: theme[Color.Border1] }]}>
           {facts}

@@ -217,7 +217,7 @@ function SwitchPage(props: SwitchPageProps) {
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, params);
     });
   };
-  const { flow } = useInvestmentOtp([toProductId ?? 0], proceed);
+  const { flow } = useInvestmentOtp([Number(toProductId ?? 0)], proceed);
   /** No code is sent if it could not confirm the switch any more. */
   const startCode = async () => {
     if (isAsDecided()) return flow.start();

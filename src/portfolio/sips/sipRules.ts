@@ -1,6 +1,7 @@
 import type { SipOrdersFieldsV2Fragment, SipOrderV2DetailsFieldsFragment } from '@/api/documents/sipOrders.generated';
 import { SimplifiedSipSwitchStatus, SipStatus, UseCase } from '@/names/schemaEnums';
 import { DateHelpersUtils, getFormattedDate, getFormattedSipDate } from '@/services/dates';
+import { order } from '@/services/sorting';
 import type { Status } from '@/ui/widgets/StatusTag';
 
 /** A SIP in a list, and on its own page. */
@@ -111,8 +112,7 @@ export const SIP_FILTER_LABELS: Record<SipFilter, string> = {
 };
 
 /** By name, upper case before lower case. */
-const byName = (one: ListedSip, other: ListedSip) =>
-  one.productName < other.productName ? -1 : Number(one.productName > other.productName);
+const byName = (one: ListedSip, other: ListedSip) => order(one.productName ?? '', other.productName ?? '');
 
 export const getSips = (sips: readonly ListedSip[], filter: SipFilter): ListedSip[] =>
   sips.filter(({ sipStatus }) => filter === 'ALL' || sipStatus === filter).sort(byName);

@@ -17,7 +17,7 @@ test.each([
 });
 
 test('a switch orders the direct fund with the amount and date of the regular SIP, and refers to that SIP', () => {
-  const details = { fromProductId: 1101, toProductId: 433, sipAmount: 2500, sipDate: 5 } as unknown as SwitchDetails;
+  const details = { fromProductId: 1101, toProductId: '433', sipAmount: 2500, sipDate: 5 } as unknown as SwitchDetails;
   const regular = { sipExternalId: 'sip-7', productId: 1101, folioNumber: '107' };
   expect(getInitiateSwitchVariables(details, regular, 'mandate-3', 'token')).toEqual({
     sourceType: 'single-fund',

@@ -22,8 +22,8 @@ export function getInitiateSwitchVariables(
   return {
     sourceType: 'single-fund',
     sourceValue: String(toProductId),
-    items: [{ productId: toProductId, amount: sipAmount, itemType: InvestmentType.SIP_MF }],
-    sipDate: String(sipDate),
+    items: [{ productId: Number(toProductId), amount: sipAmount, itemType: InvestmentType.SIP_MF }],
+    sipDate: sipDate?.toString(),
     sipSwitchInfo: { mandateExternalId, ...getSwitchedSip(sip) },
     token,
   };

@@ -36,7 +36,7 @@ async function findOperatedSip(client: ApolloClient, target: SipRouteParams, act
 
 interface NamedSip extends SipRouteParams {
   /** The server identifies a SIP by the order that started it. */
-  orderItemId: string;
+  orderItemId?: string | null;
   productName?: string | null;
   sipAmount?: number | null;
 }
@@ -64,7 +64,7 @@ export function useSipOperation(toastFor = usualToast) {
     subject: (sip) => sipKey(sip),
     content: (_sip, action) => action,
     async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
-      const variables = { externalId: sipExternalId, productId: orderItemId, action };
+      const variables = { externalId: sipExternalId, productId: orderItemId ?? '', action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
     },
     findResult: (target, action) => findOperatedSip(client, target, action),

@@ -73,7 +73,7 @@ export default function UserDividendDetailsScreen() {
             <ItemRow
               end={
                 <View style={styles.amount}>
-                  <Amount value={fund.dividendAmount ?? 0} />
+                  <Amount value={fund.dividendAmount} />
                   <ReinvestedTag planType={planType} />
                 </View>
               }

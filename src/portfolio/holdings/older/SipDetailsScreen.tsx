@@ -8,6 +8,7 @@ import { RouteNames } from '@/names/routes';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { getFormattedDate } from '@/services/dates';
 import { distinctFolio } from '@/services/folios';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { Button, Header, Loader } from '@/ui/kit';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
@@ -57,7 +58,7 @@ function usePauseOrResume(
   const sip = {
     sipExternalId: externalId,
     productId,
-    orderItemId: id,
+    orderItemId: String(id),
     productName: withFolio(productName, folio),
     sipAmount: amount,
   };
@@ -148,8 +149,8 @@ function Sip({ sip, listed, folio, params }: SipProps) {
         <HoldingSummary
           facts={[
             { caption: 'Start Date', value: getFormattedDate(startDate) },
-            { caption: 'Instalments', value: String(amcInstallmentNumber ?? 0) },
-            { caption: 'Frequency', value: orderFrequency ?? '' },
+            { caption: 'Instalments', value: String(amcInstallmentNumber ?? NO_FIGURE) },
+            { caption: 'Frequency', value: orderFrequency ?? NO_FIGURE },
           ]}
           folio={folio}
           imageUrl={sip.productImagedUrl}
