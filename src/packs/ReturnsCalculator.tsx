@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
+import type { PackInfo } from '@/invest/packs/PacksFlowInvestmentDetailsScreenUtils';
 import { Color } from '@/names/colors';
 import { EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -15,7 +15,7 @@ import { type Amounts, estimate, type Kind, MAX_AMOUNT } from './packRules';
 
 interface ReturnsCalculatorProps {
   /** Undefined while the pack is loading. */
-  packInfo?: PackDetailsFieldsFragment['packInfo'];
+  packInfo?: PackInfo;
   amounts: Amounts;
   onAmount: (kind: Kind, amount: number) => void;
 }
