@@ -186,10 +186,10 @@ export function PackInvestors({ pack }: { pack: Pack }) {
       </View>
     );
   }
-  const { userInfos, usersInvested } = pack.investorProfile ?? {};
+  const userInfos = pack.investorProfile?.userInfos?.filter(({ name }) => name);
   if (!userInfos?.length) return null;
-  const more = (usersInvested ?? 0) - userInfos.length;
-  const names = userInfos.flatMap(({ name }) => name ?? []).join(', ');
+  const more = (pack.investorProfile?.usersInvested ?? 0) - userInfos.length;
+  const names = userInfos.map(({ name }) => name).join(', ');
   return (
     <View style={styles.investors}>
       <View style={styles.pictures}>

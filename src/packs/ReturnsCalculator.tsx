@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { Slider } from '@/ui/widgets/Slider';
 import { TouchableV2 } from '@/ui/widgets/TouchableV2';
-import { type Amounts, estimate, type Kind, MAX_AMOUNT } from './packRules';
+import { type Amounts, DEFAULT_RETURNS, estimate, type Kind, MAX_AMOUNT } from './packRules';
 
 interface ReturnsCalculatorProps {
   /** Undefined while the pack is loading. */
@@ -141,7 +141,7 @@ export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalcul
         <View>
           <TextView type={TextType.Action}>Estimated Value</TextView>
           <TextView color={Color.Text3} type={TextType.Tag}>
-            (as per historical returns)
+            {packInfo && !packInfo.returns ? `(at ${DEFAULT_RETURNS}% a year)` : '(as per historical returns)'}
           </TextView>
         </View>
         <TextView type={TextType.Headline2}>{`₹ ${NumberFormatUtils.convertNumberToWord3(value)}`}</TextView>

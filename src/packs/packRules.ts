@@ -7,7 +7,7 @@ export type Amounts = Readonly<Record<Kind, number>>;
 
 export const MAX_AMOUNT = 40_000;
 /** The yearly returns in percent of a pack for which the server names none. */
-const DEFAULT_RETURNS = 1;
+export const DEFAULT_RETURNS = 1;
 
 const rounded = (value: number) => String(Number(value.toFixed(6)));
 

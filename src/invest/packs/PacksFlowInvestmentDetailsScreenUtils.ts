@@ -175,12 +175,9 @@ export function updateDefaultAmountForModifiedFunds({
  */
 export function getReturnsLabel(isSipSelected: boolean, funds: readonly PackFund[]): number | null {
   const mode = modeOf(isSipSelected);
-  let sum = 0;
-  for (const fund of funds) {
-    const returns = readFigure(fund.returnsValue);
-    if (returns === undefined) return null;
-    sum += (returns * fund[mode].defaultShares) / 100;
-  }
+  const held = funds.filter((fund) => fund[mode].defaultShares > 0);
+  if (!held.length || held.some(({ returnsValue }) => readFigure(returnsValue) === undefined)) return null;
+  const sum = held.reduce((total, fund) => total + (Number(fund.returnsValue) * fund[mode].defaultShares) / 100, 0);
   return Math.sign(sum) * Math.round(Math.abs(sum));
 }
 
