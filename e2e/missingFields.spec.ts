@@ -109,6 +109,30 @@ test('the charges and managers of a fund open without the figures that the serve
   await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toMatch(/"http:.*scheme-documents"/);
 });
 
+test('a pack tells no returns that are not known, and its page does not crash without its terms', async ({
+  page,
+  journey,
+}) => {
+  const returns = page.getByText('Returns', { exact: true }).locator('..');
+  await journey.open('PACK_ROUTE', { packId: '94' });
+  await journey.start('meera');
+  await expect(returns).toHaveText('Returns--');
+  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await expect(page.getByText('Fund Distribution')).toBeVisible();
+  await expect(returns).toHaveText('Returns--');
+  await leaveOut(page, ['packInfo']);
+  await journey.open('PACK_ROUTE', { packId: '51' });
+  await expect(page.getByText(/^We could not find this pack/)).toBeVisible();
+});
+
+test('a portfolio whose value the server leaves out does not look worthless', async ({ page, journey }) => {
+  await changeAnswers(page, (name, value) => (name === 'currentValue' ? null : value));
+  await journey.start('asha');
+  const card = page.getByRole('button', { name: 'View portfolio' }).locator('..');
+  await expect(card).toContainText('--');
+  await expect(card).not.toContainText(/₹.0/);
+});
+
 test('the progress of a KYC stays readable with a status that the app does not know', async ({ page, journey }) => {
   await changeAnswers(page, (name, value) => (name === 'status' && value === 'PROCESSING' ? 'ON_HOLD' : value));
   await journey.open('KYC_DETAILS_ROUTE_V2');
