@@ -90,7 +90,8 @@ export interface OnceRequests<T, Args extends unknown[]> {
   refetchScreen?: () => void;
   /**
    * Whether the user has left the screen, which has promised to tell them the outcome, and there is no connection. Then
-   * the server is asked once there is one, instead of leaving the outcome "unknown".
+   * the server is asked once there is one, instead of leaving the outcome "unknown". `useSendOnce` finds it out, unless
+   * the caller has its own way to tell them.
    */
   isLeftOffline?: () => boolean;
 }
