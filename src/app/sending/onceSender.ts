@@ -335,7 +335,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
     newest.set(key, own);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
     let ended = await whileSessionLasts(run(args));
-    // Only for the newest press: the outcome of an earlier one may become that of another request.
+    // The user was promised the outcome. If they have pressed again meanwhile, that press gives it.
     while (ended.is === 'unknown' && requests.findResult && requests.isLeftOffline?.() && newest.get(key) === own) {
       await pause(OFFLINE_PAUSE_MS);
       if (!requests.isLeftOffline()) ended = await askAgain(args);
