@@ -70,6 +70,18 @@ test('a category of a marketplace leads to its own tab, though the one before it
   await expect(page.getByRole('tab', { name: 'Capital Gains' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a user whose request for a call is answered without a record does not request it twice', async ({
+  page,
+  journey,
+}) => {
+  await leaveOut(page, ['createLead']);
+  await journey.open('ITR_MARKET_PLACE_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Request a callback' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Request a callback' }).click();
+  await expect(page.getByText(/^Thanks for submitting your query/)).toBeVisible();
+});
+
 test('a user of whom the server has no personal details yet can enter them', async ({ page, journey }) => {
   await changeAnswers(page, (name, value) =>
     name === 'userPersonalDetails' && !(value as { pan?: string }).pan ? null : value,
