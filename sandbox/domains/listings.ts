@@ -26,12 +26,12 @@ const PERIODS = [
 ] as const;
 
 /** The return by which the list is sorted, or that of a shorter period if the fund is younger. */
-function headline(market: Market, fund: Fund, sortBy: string): { returnLabel: string; returnValue: string } {
+function headline(market: Market, fund: Fund, sortBy: string) {
   const returns = market.returns(fund);
   const byFiveYears = sortBy === settings.ALGOLIA_FUND_INDEX_5YRS_RETURN_DESC_KEY;
   const periods = byFiveYears ? ([['year5', '5 Year Return'], ...PERIODS] as const) : PERIODS;
-  const [period, label] = periods.find(([name]) => returns[name] !== null) ?? periods[0];
-  return { returnLabel: label, returnValue: String(returns[period] ?? 'N/A') };
+  const [period, label] = periods.find(([name]) => returns[name] !== null) ?? [];
+  return period ? { returnLabel: label, returnValue: String(returns[period]) } : null;
 }
 
 function listed(market: Market, fund: Fund, sortBy: string) {
@@ -97,7 +97,7 @@ function cardOf(collection: Collection, origin: string) {
     risk: collection.risk,
     duration: collection.duration,
     isNfoCollection: collection.target === 'NFO_LIST',
-    targetScreen: collection.target,
+    targetScreen: collection.target === 'COLLECTION_FUND_LIST' ? null : collection.target,
   };
 }
 
