@@ -5,7 +5,7 @@ import { managersOf, portfolioOf } from '../funds/holdings';
 import { categoryOf } from '../funds/kinds';
 import { type Market, marketOf } from '../funds/market';
 import { quoteAt } from '../funds/quotes';
-import { starsOf } from '../funds/records';
+import { minimumsOf, starsOf } from '../funds/records';
 import { similarTo } from '../funds/similar';
 import type { Fund } from '../funds/table';
 import { averageOf, type DailyValues, round } from '../funds/values';
@@ -136,8 +136,7 @@ export const domain: Domain = {
         return (fund ? similarTo(market, fund) : []).map((other) => ({
           fundLegalName: other.name,
           logoImgUrl: other.house.logo,
-          minAmount: other.minLumpsum,
-          minSipAmount: other.minSip,
+          ...minimumsOf(other),
           morningStarRating: starsOf(other),
           productId: other.id,
           category: categoryOf(other),

@@ -81,7 +81,9 @@ interface LoadedSip {
 }
 
 const loadedSip = ({ fundDetailv2, sipOrdersV2Details, existingSip }: GetEditSipDetailsQuery): LoadedSip | null =>
-  fundDetailv2 && sipOrdersV2Details ? { fund: fundDetailv2, sip: sipOrdersV2Details, existingSip } : null;
+  fundDetailv2 && sipOrdersV2Details
+    ? { fund: fundDetailv2, sip: sipOrdersV2Details, existingSip: existingSip ?? 0 }
+    : null;
 
 type Terms = Pick<LoadedSip['sip'], 'sipAmount' | 'sipDate'>;
 
@@ -162,7 +164,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   // The SIP itself does not count towards its own maximum.
   const others = Math.max(0, existingSip - oldAmount);
   const problem = amountProblem(amount, {
-    least: fund.minSipAmount,
+    least: fund.minSipAmount ?? 0,
     most: fund.maxSipAmount ?? 0,
     step: fund.sipMultipleAmount ?? 0,
     running: others,
@@ -245,9 +247,11 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
               value={String(amount)}
             />
           </View>
-          <TextView color={Color.Text3} type={TextType.Tag}>
-            {`Min. ${rupees(fund.minSipAmount)}`}
-          </TextView>
+          {fund.minSipAmount ? (
+            <TextView color={Color.Text3} type={TextType.Tag}>
+              {`Min. ${rupees(fund.minSipAmount)}`}
+            </TextView>
+          ) : null}
           <View style={styles.row}>
             {ROUND_SUMS.map((sum) => (
               <Chip
