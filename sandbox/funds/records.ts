@@ -4,7 +4,7 @@ import { labelsOf } from './labels';
 import type { Market } from './market';
 import type { Fund } from './table';
 
-/** "4/5", or "0" for a fund without rating. An offer does not even have that. */
+/** "4/5", "0" for a fund without rating, and null for a new offer. */
 export const starsOf = ({ rating, offer }: Fund): string | null => (rating ? `${rating}/5` : offer ? null : '0');
 
 /** The smallest amounts that a new investor can invest, each only if the fund takes such an investment. */
