@@ -24,7 +24,7 @@ export interface Decision {
   sipDate: number;
 }
 
-/** The one purchase in progress, of a fund or of a pack. Amounts are whole rupees; a limit of 0 means that there is none. */
+/** The one purchase in progress, of a fund or of a pack. Amounts are whole rupees; a limit of 0 means no limit. */
 export interface Cart extends Decision {
   /** When the purchase was started. It tells two purchases of the same fund apart. */
   begunAt?: number;
