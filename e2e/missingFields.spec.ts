@@ -230,3 +230,26 @@ test('a SIP and a portfolio without names and sums show that these are unknown',
   await page.getByLabel('Close').click();
   await expect(page.getByText(/undefined|null|NaN/)).toBeHidden();
 });
+
+test('what the server does not say about a fund is left out, and the fund can still be bought', async ({
+  page,
+  journey,
+}) => {
+  await leaveOut(page, ['minAmount', 'minSipAmount', 'isin', 'planType', 'searchInvestmentProducts']);
+  // Some of its similar funds are too young for a return.
+  const { holdings } = await journey.arrange('asha', { holdings: [{ fund: 1029, amount: 20_000, daysAgo: 400 }] });
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]);
+  await journey.start('asha');
+  await expect(page.getByText('Returns (3Y)').first()).toBeVisible();
+  await expect(page.getByText('Returns', { exact: true }).first()).toBeVisible();
+
+  await journey.open('NEW_FUND_ROUTE', { fundId: 648 });
+  await page.getByRole('button', { name: 'Lumpsum', exact: true }).tap();
+  await expect(page.getByText('Please enter an amount')).toBeVisible();
+  await page.getByLabel('Investment amount').fill('5000');
+  await page.getByRole('button', { name: 'Proceed to payment' }).tap();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
+
+  await journey.open('VIRTUAL_PORTFOLIO_FUND_SELECTION_ROUTE');
+  await expect(page.getByText('No funds found for given criteria')).toBeVisible();
+});

@@ -5,7 +5,7 @@ import { offerDetails, offerState } from '../funds/figures';
 import { KINDS } from '../funds/kinds';
 import { labelsOf } from '../funds/labels';
 import { type Market, marketOf } from '../funds/market';
-import { starsOf } from '../funds/records';
+import { minimumsOf, starsOf } from '../funds/records';
 import type { Fund } from '../funds/table';
 import type { Filters } from '../search/filters';
 import { fundIndex } from '../search/indexes';
@@ -26,12 +26,12 @@ const PERIODS = [
 ] as const;
 
 /** The return by which the list is sorted, or that of a shorter period if the fund is younger. */
-function headline(market: Market, fund: Fund, sortBy: string): { returnLabel: string; returnValue: string } {
+function headline(market: Market, fund: Fund, sortBy: string) {
   const returns = market.returns(fund);
   const byFiveYears = sortBy === settings.ALGOLIA_FUND_INDEX_5YRS_RETURN_DESC_KEY;
   const periods = byFiveYears ? ([['year5', '5 Year Return'], ...PERIODS] as const) : PERIODS;
-  const [period, label] = periods.find(([name]) => returns[name] !== null) ?? periods[0];
-  return { returnLabel: label, returnValue: String(returns[period] ?? 'N/A') };
+  const [period, label] = periods.find(([name]) => returns[name] !== null) ?? [];
+  return { returnLabel: label ?? null, returnValue: period ? String(returns[period]) : null };
 }
 
 function listed(market: Market, fund: Fund, sortBy: string) {
@@ -41,8 +41,7 @@ function listed(market: Market, fund: Fund, sortBy: string) {
     fundName: fund.name,
     imageUrl: fund.house.logo,
     morningStarRating: starsOf(fund),
-    minAmount: fund.minLumpsum,
-    minSipAmount: fund.minSip,
+    ...minimumsOf(fund),
     ...headline(market, fund, sortBy),
     nfo: offer !== null,
     nfoMetadata: offer,
@@ -97,7 +96,7 @@ function cardOf(collection: Collection, origin: string) {
     risk: collection.risk,
     duration: collection.duration,
     isNfoCollection: collection.target === 'NFO_LIST',
-    targetScreen: collection.target,
+    targetScreen: collection.target === 'COLLECTION_FUND_LIST' ? null : collection.target,
   };
 }
 

@@ -5,7 +5,7 @@ import { managersOf, portfolioOf } from '../funds/holdings';
 import { categoryOf } from '../funds/kinds';
 import { type Market, marketOf } from '../funds/market';
 import { quoteAt } from '../funds/quotes';
-import { starsOf } from '../funds/records';
+import { minimumsOf, starsOf } from '../funds/records';
 import { similarTo } from '../funds/similar';
 import type { Fund } from '../funds/table';
 import { averageOf, type DailyValues, round } from '../funds/values';
@@ -136,8 +136,7 @@ export const domain: Domain = {
         return (fund ? similarTo(market, fund) : []).map((other) => ({
           fundLegalName: other.name,
           logoImgUrl: other.house.logo,
-          minAmount: other.minLumpsum,
-          minSipAmount: other.minSip,
+          ...minimumsOf(other),
           morningStarRating: starsOf(other),
           productId: other.id,
           category: categoryOf(other),
@@ -168,17 +167,20 @@ export const domain: Domain = {
         const fundsForIsisns = (args.isinCodesForSimilarFunds ?? []).flatMap((isinCode) => {
           const fund = named(context, isinCode);
           const others = fund ? similarTo(market, fund, 8).filter(({ isin }) => !owned.includes(isin)) : [];
-          const funds = others.slice(0, 5).map((other) => ({
-            isinCode: other.isin,
-            productId: other.id,
-            fundName: other.name,
-            imageUrl: other.house.logo,
-            minLumsumAmount: other.minLumpsum,
-            minSipAmount: other.minSip,
-            returnKey: '3Y',
-            returnValue: market.returns(other).year3,
-            rating: starsOf(other),
-          }));
+          const funds = others.slice(0, 5).map((other) => {
+            const { year3 } = market.returns(other);
+            return {
+              isinCode: other.isin,
+              productId: other.id,
+              fundName: other.name,
+              imageUrl: other.house.logo,
+              minLumsumAmount: other.minLumpsum,
+              minSipAmount: other.minSip,
+              returnKey: year3 === null ? null : '3Y',
+              returnValue: year3,
+              rating: other.rating || null,
+            };
+          });
           return fund ? [{ isinCode, funds }] : [];
         });
         return { fundsForIsisns };

@@ -42,7 +42,7 @@ export const domain: Domain = {
       hasUserInvestedOnFund: (_: unknown, { fundId }: { fundId: string }, { person, world }) =>
         person ? bookOf(person, world).holds(Number(fundId)) : false,
       existingSip: (_: unknown, { fundId }: { fundId: string }, { person, world }) =>
-        person ? bookOf(person, world).runningSip(Number(fundId)) : 0,
+        person ? bookOf(person, world).runningSip(Number(fundId)) || null : 0,
       orderHistory(_: unknown, _args: unknown, context) {
         const { world } = context;
         const person = signedIn(context);

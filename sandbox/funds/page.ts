@@ -8,7 +8,7 @@ import type { Market } from './market';
 import { sectionsOf } from './pageSections';
 import { pick } from './pseudoRandom';
 import { QUOTES } from './quotes';
-import { starsOf } from './records';
+import { minimumsOf, starsOf } from './records';
 import { similarTo } from './similar';
 import type { Fund } from './table';
 import { type DailyValues, type Returns, round } from './values';
@@ -153,8 +153,7 @@ export function pageOf(market: Market, fund: Fund, origin = '') {
     ],
     doublesIn: () => doublesIn(returns),
     purchaseMode: fund.mode,
-    minAmount: fund.minLumpsum,
-    minSipAmount: fund.minSip,
+    ...minimumsOf(fund),
     minSubsequentAmount: fund.minFurther,
     maxSipAmount: fund.maxSip,
     maxLumpsumAmount: fund.maxLumpsum,

@@ -4,8 +4,14 @@ import { labelsOf } from './labels';
 import type { Market } from './market';
 import type { Fund } from './table';
 
-/** "4/5", or "0" for a fund without rating. */
-export const starsOf = ({ rating }: Fund): string => (rating ? `${rating}/5` : '0');
+/** "4/5", "0" for a fund without rating, and null for a new offer. */
+export const starsOf = ({ rating, offer }: Fund): string | null => (rating ? `${rating}/5` : offer ? null : '0');
+
+/** The smallest amounts that a new investor can invest, each only if the fund takes such an investment. */
+export const minimumsOf = ({ takesLumpsum, minLumpsum, takesSip, minSip }: Fund) => ({
+  minAmount: takesLumpsum ? minLumpsum : null,
+  minSipAmount: takesSip ? minSip : null,
+});
 
 function metaDataOf(market: Market, fund: Fund) {
   const returns = market.returns(fund);
@@ -39,11 +45,10 @@ export function productOf(market: Market, fund: Fund) {
     planType: fund.plan,
     imageUrl: fund.house.logo,
     isinCode: fund.isin,
-    minAmount: fund.minLumpsum,
+    ...minimumsOf(fund),
     monthlyPrimeSipEnabled: fund.takesSipPlus,
     weeklyPrimeSipEnabled: false,
     biWeeklyPrimeSipEnabled: false,
-    minSipAmount: fund.minSip,
     minSubsequentAmount: fund.minFurther,
     sipMultipleAmount: fund.sipStep,
     lumpsumMultipleAmount: fund.lumpsumStep,

@@ -275,8 +275,7 @@ function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day)
     size: offer ? 0 : Math.round(10 ** (2.7 + pseudoRandom(portfolio, 3) * 1.9)) * 10_000_000,
     minLumpsum,
     minFurther: null,
-    // A new fund offer accepts no SIP. Lists show the smaller minimum, which must not be lower than the real one.
-    minSip: offer ? minLumpsum : 500,
+    minSip: 500,
     lumpsumStep: isTaxSaver ? 500 : 100,
     sipStep: isTaxSaver ? 500 : 100,
     maxLumpsum: null,

@@ -27,8 +27,8 @@ const byReturn =
 const FUND_ORDERS: Record<string, Rank> = {
   [ALGOLIA_FUND_INDEX]: byReturn('return3yr'),
   [ALGOLIA_INDEX_5YEARS_RETURNS_DESC]: byReturn('return5yr'),
-  [ALGOLIA_INDEX_MIN_SIP_ASC]: (record) => record.minSipAmount,
-  [SORT_MF_BY[3].key]: (record) => record.minAmount,
+  [ALGOLIA_INDEX_MIN_SIP_ASC]: (record) => record.minSipAmount ?? Number.POSITIVE_INFINITY,
+  [SORT_MF_BY[3].key]: (record) => record.minAmount ?? Number.POSITIVE_INFINITY,
 };
 
 /** The funds, sorted as the name of the index says, or by their return over three years. */

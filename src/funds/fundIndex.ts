@@ -13,8 +13,8 @@ export interface FundRecord {
   imageUrl: string | null;
   /** "4/5"; "0" or "0/5" without a rating. */
   morningStarRating: string | null;
-  minAmount: number;
-  minSipAmount: number;
+  minAmount: Figure;
+  minSipAmount: Figure;
   fundType: string;
   exitLoad: Figure;
   socialApprovalLabels: SocialApprovalLabel[] | null;

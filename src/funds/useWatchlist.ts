@@ -42,7 +42,7 @@ async function writeChange(client: ApolloClient, isAdded: boolean, ids: readonly
   accepted({ ...accepted(), ...Object.fromEntries(ids.map((id) => [id, isAdded])) });
   client.cache.updateQuery({ query }, (data) => {
     if (!data?.wishlist) return undefined;
-    const others = (data.wishlist.wishListItems ?? []).filter(({ productId }) => !ids.includes(productId));
+    const others = (data.wishlist.wishListItems ?? []).filter(({ productId }) => !ids.some((id) => id === productId));
     const added = ids.map((productId) => ({ productId, isin: null }));
     return { wishlist: { ...data.wishlist, wishListItems: isAdded ? [...others, ...added] : others } };
   });

@@ -24,7 +24,7 @@ export interface Decision {
   sipDate: number;
 }
 
-/** The one purchase in progress, of a fund or of a pack. Amounts are whole rupees; a maximum of 0 means no limit. */
+/** The one purchase in progress, of a fund or of a pack. Amounts are whole rupees; a limit of 0 means no limit. */
 export interface Cart extends Decision {
   /** When the purchase was started. It tells two purchases of the same fund apart. */
   begunAt?: number;
@@ -81,7 +81,7 @@ export interface FundTerms extends Pick<InvestmentProductsFieldsFragment, Produc
 
 /** The user's existing investment in a fund. */
 interface Held {
-  hasUserInvestedOnFund?: boolean;
+  hasUserInvestedOnFund?: boolean | null;
   existingSip?: number | null;
 }
 
@@ -94,18 +94,25 @@ export interface FundChoice extends Held {
   planType?: PlanType;
 }
 
-/** An investor who already holds the fund may have a lower minimum. */
+/** "Kotak Flexicap Fund: Equity". A pack has no category. */
+export const nameWithCategory = ({ name, fundCategory }: Pick<Cart, 'name' | 'fundCategory'>) =>
+  [name, fundCategory].filter(Boolean).join(': ');
+
+/** An investor who already holds the fund may have a lower minimum. 0 if the server names none. */
 export function smallestLumpsum(
   fund: Pick<FundTerms, 'minAmount' | 'minSubsequentAmount'>,
-  hasUserInvestedOnFund?: boolean,
+  hasUserInvestedOnFund?: boolean | null,
 ): number {
-  return (hasUserInvestedOnFund && fund.minSubsequentAmount) || fund.minAmount;
+  return (hasUserInvestedOnFund && fund.minSubsequentAmount) || fund.minAmount || 0;
 }
 
 export function buildFundCart(fund: FundTerms, choice: FundChoice): Cart {
-  const { type, folioType = 'real', hasUserInvestedOnFund = false } = choice;
+  const { type, folioType = 'real' } = choice;
+  const hasUserInvestedOnFund = choice.hasUserInvestedOnFund ?? false;
   const minAmount = smallestLumpsum(fund, hasUserInvestedOnFund);
-  const smallest = type === 'LUMPSUM_MF' ? minAmount : fund.minSipAmount;
+  const firstAmount = fund.minAmount ?? 0;
+  const minSipAmount = fund.minSipAmount ?? 0;
+  const smallest = type === 'LUMPSUM_MF' ? minAmount : minSipAmount;
   return {
     begunAt: Date.now(),
     productId: fund.productId,
@@ -114,20 +121,20 @@ export function buildFundCart(fund: FundTerms, choice: FundChoice): Cart {
     minAmount,
     monthlyPrimeSipEnabled: fund.monthlyPrimeSipEnabled,
     existingSip: choice.existingSip || 0,
-    minSipAmount: fund.minSipAmount,
+    minSipAmount,
     maxAmount: fund.maxLumpsumAmount ?? 0,
     maxSipAmount: fund.maxSipAmount ?? 0,
-    sipMultipleAmount: fund.sipMultipleAmount || fund.minSipAmount,
+    sipMultipleAmount: fund.sipMultipleAmount || minSipAmount,
     lumpsumMultipleAmount: fund.lumpsumMultipleAmount || minAmount,
     type,
     investmentAmount: choice.investmentAmount ?? smallest,
     sipDate: 5,
-    amount: fund.minAmount,
+    amount: firstAmount,
     fundCategory: fund.category,
     fundSubCategory: fund.subCategory,
     sipEnabled: fund.sipEnabled,
     lumpSumEnabled: fund.lumpSumEnabled,
-    items: [{ productId: fund.productId, minAmount: fund.minAmount, minSipAmount: fund.minSipAmount, fundWeight: 100 }],
+    items: [{ productId: fund.productId, minAmount: firstAmount, minSipAmount, fundWeight: 100 }],
     allowedSipDates: [fund.allowedSipDates],
     hasUserInvestedOnFund,
     isNfo: fund.isNfo ?? false,

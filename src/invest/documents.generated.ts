@@ -65,14 +65,14 @@ export type GetNextSipDateQueryVariables = Types.Exact<{
 }>;
 
 
-export type GetNextSipDateQuery = { __typename?: 'Query', nextSipDate: { __typename?: 'NextSipDate', day: number, nextDate: string } };
+export type GetNextSipDateQuery = { __typename?: 'Query', nextSipDate?: { __typename?: 'NextSipDate', day: number, nextDate: string } | null };
 
 export type GetOfferStateQueryVariables = Types.Exact<{
   fundId: Types.Scalars['String']['input'];
 }>;
 
 
-export type GetOfferStateQuery = { __typename?: 'Query', fundDetailv2?: { __typename?: 'FundDetailv2', id: string, nfoDetails?: { __typename?: 'NfoDetails', nfoState: Types.NfoState } | null } | null };
+export type GetOfferStateQuery = { __typename?: 'Query', fundDetailv2?: { __typename?: 'FundDetailv2', id: string, nfoDetails?: { __typename?: 'NfoDetails', nfoState?: Types.NfoState | null } | null } | null };
 
 export type UpdateCartMutationVariables = Types.Exact<{
   productId?: Types.InputMaybe<Types.Scalars['Int']['input']>;

@@ -68,6 +68,7 @@ it('shares a fund with its return, if it has one', () => {
   expect(getShareMessage2({ name: 'Blue Chip Fund', nav: '45.6' }, 12)).toBe(
     `Hey, Checkout the Blue Chip Fund. It is at 45.6. More details on Vontra APP - ${settings.BRANCH_LINK}/fund/12`,
   );
+  expect(getShareMessage2({ name: 'New Fund', nav: null }, 13)).toMatch(/^Hey, Checkout the New Fund\. More details/);
   expect(getShareMessageForPack('Tax Saver', 96, '9% - 12%')).toContain(` ${settings.BRANCH_LINK}/pack/96`);
 });
 

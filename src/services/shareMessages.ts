@@ -1,15 +1,18 @@
 import { type FundReturns, getReturnsCagr, getReturnsCagr2, type SearchReturns } from './fundUtils';
 import { settings } from './settings';
 
-function fundText(name: string, nav: number | string, [period, value]: [string, string] | [], path: string): string {
-  const cagr = period ? ` and has given ${value}% CAGR for last ${period}` : '';
-  return `Hey, Checkout the ${name}. It is at ${nav}${cagr}. More details on Vontra APP - ${settings.BRANCH_LINK}/fund/${path}`;
+type Nav = number | string | null | undefined;
+
+function fundText(name: string, nav: Nav, [period, value]: [string, string] | [], path: string): string {
+  const facts = [nav && `is at ${nav}`, period && `has given ${value}% CAGR for last ${period}`].filter(Boolean);
+  const about = facts.length ? ` It ${facts.join(' and ')}.` : '';
+  return `Hey, Checkout the ${name}.${about} More details on Vontra APP - ${settings.BRANCH_LINK}/fund/${path}`;
 }
 
 interface SharedFund {
   fundName: string;
   productId: string | number;
-  fundMetaData: { nav: number | string; returns?: FundReturns | null };
+  fundMetaData: { nav: Nav; returns?: FundReturns | null };
 }
 
 export function getShareMessage({ fundName, productId, fundMetaData }: SharedFund): string {
@@ -19,7 +22,7 @@ export function getShareMessage({ fundName, productId, fundMetaData }: SharedFun
 
 interface SharedFundDetail {
   name: string;
-  nav: number | string;
+  nav: Nav;
   returns?: SearchReturns | null;
 }
 

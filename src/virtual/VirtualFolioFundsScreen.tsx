@@ -1,7 +1,8 @@
 import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type GetFundsForVirtualFolioQuery, useGetFundsForVirtualFolioQuery } from '@/api/documents/virtual.generated';
+import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
+import { useGetFundsForVirtualFolioQuery } from '@/api/documents/virtual.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { FundListBar } from '@/funds/FundListBar';
 import type { AdvancedSearchFiltersParams } from '@/funds/search/AdvancedSearchFiltersScreen';
@@ -20,7 +21,6 @@ import { QuoteCard } from '@/ui/widgets/QuoteCard';
 import { SortSheet } from '@/ui/widgets/SortSheet';
 import { returnText } from './FundsForYou';
 
-type Fund = GetFundsForVirtualFolioQuery['searchInvestmentProducts']['products'][number];
 type Filtered = Parameters<NonNullable<AdvancedSearchFiltersParams['onSearch']>>;
 
 interface Filter {
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
 });
 
 /** Shows the returns of five years if the list is sorted by them, otherwise those of three years. */
-function FundRow({ fund, sortBy }: { fund: Fund; sortBy: string }) {
+function FundRow({ fund, sortBy }: { fund: InvestmentProductsFieldsFragment; sortBy: string }) {
   const returns = fund.fundMetaData?.returns;
   const shown =
     sortBy === ALGOLIA_INDEX_5YEARS_RETURNS_DESC
@@ -95,10 +95,10 @@ export default function VirtualFolioFundsScreen() {
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Invest in Virtual Portfolio" />
       <View style={styles.content}>
         <QueryView failure="page" query={query}>
-          {({ searchInvestmentProducts: { products }, getRandomQuotes: quote }) =>
-            products.length ? (
+          {({ searchInvestmentProducts: found, getRandomQuotes: quote }) =>
+            found?.products.length ? (
               <FlashList
-                data={products}
+                data={found.products}
                 extraData={sortBy}
                 keyExtractor={({ productId }) => String(productId)}
                 ListFooterComponent={<QuoteCard author={quote?.author} text={quote?.text} type={quote?.type} />}

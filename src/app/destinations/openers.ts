@@ -57,14 +57,15 @@ export function navigateToFundPage(
   fundId: string | number,
   fund: string | FundPreview = {},
   type: FundPageParams['type'] = 'NORMAL_FUND',
-  fundIsInCode?: string,
-  planType?: string,
+  fundIsInCode?: string | null,
+  planType?: string | null,
 ) {
   const route = remoteConfig().showNewFundPage === false ? RouteNames.FUND_ROUTE : RouteNames.NEW_FUND_ROUTE;
   const folioType = currentFolioMode();
   const isVirtualInvestment = folioType === 'virtual' ? 1 : 0;
   const known = typeof fund === 'string' ? { name: fund } : fund;
-  const about = { fundId, fundIsInCode, planType, fundName: known.name ?? undefined, known };
+  const plan = { fundIsInCode: fundIsInCode ?? undefined, planType: planType ?? undefined };
+  const about = { fundId, ...plan, fundName: known.name ?? undefined, known };
   const params: FundPageParams = { ...about, type, folioType, isVirtualInvestment };
   navigation.push(route, params);
 }

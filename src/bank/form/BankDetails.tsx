@@ -5,6 +5,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isAccountSettled } from '@/app/user/accountDetails';
 import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
+import { nameWithCategory } from '@/invest/cart';
 import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';
 import { BRANCH_BANK_DETAILS_FILLED, TOO_MANY_ACCOUNTS, USER_DETAILS_WORKFLOW } from '@/names/constants';
@@ -170,7 +171,7 @@ export default function BankDetails() {
       <CartBar
         {...button}
         cart={cart}
-        subTitle={`${cart.name}: ${cart.fundCategory}`}
+        subTitle={nameWithCategory(cart)}
         trackingData={{ extraInfo: { label: 'Next', ...extraInfo } }}
       />
     ) : (

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
+import { nameWithCategory } from '@/invest/cart';
 import { useOwnCart } from '@/invest/useOwnCart';
 import { DIMENS } from '@/ui/theme/dimens';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
@@ -46,7 +47,7 @@ export default function NRIScreen() {
       cart={cart}
       disabled={!form.isValid || isSaving}
       onPress={() => void submit()}
-      subTitle={`${cart.name}: ${cart.fundCategory}`}
+      subTitle={nameWithCategory(cart)}
     />
   ) : null;
   return (

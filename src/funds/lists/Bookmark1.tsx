@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 interface Bookmark1Props {
   isOn: boolean;
   /** The fund's name, for screen readers. */
-  name: string;
+  name: string | null | undefined;
   /** The button is disabled until the returned promise has settled. */
   onPress: () => Promise<unknown>;
 }
@@ -32,7 +32,7 @@ export function Bookmark1({ isOn, name, onPress }: Bookmark1Props) {
   return (
     <PressGuard does={isOn ? 'remove' : 'add'}>
       <Touchable
-        accessibilityLabel={`${isOn ? 'Remove' : 'Add'} ${name}`}
+        accessibilityLabel={`${isOn ? 'Remove' : 'Add'} ${name ?? 'fund'}`}
         aria-pressed={isOn}
         disabled={isBusy}
         onPress={press}

@@ -30,6 +30,10 @@ const styles = StyleSheet.create({
   foot: { alignItems: 'center', padding: DIMENS.padding },
 });
 
+/** The smaller one; if a minimum is missing, the other. */
+const leastInvestment = ({ minAmount, minSipAmount }: ListedFund) =>
+  minAmount && minSipAmount ? Math.min(minAmount, minSipAmount) : minAmount || minSipAmount;
+
 /**
  * A list of funds with filters, an order and a share link. The tags above it switch to other lists. Pass the value of
  * `start` as `key`, too, since `navigate` may give one to a screen that was opened without it.
@@ -125,15 +129,9 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           onEndReachedThreshold={0.5}
           onScrollBeginDrag={closeSwipedRow}
           renderItem={({ item, index }) =>
-            item.nfo && item.nfoMetadata ? (
+            item.nfo ? (
               <View style={styles.nfo}>
-                <NfoCard
-                  nfoData={{
-                    ...item,
-                    nfoMetadata: item.nfoMetadata,
-                    minInvestment: Math.min(item.minAmount, item.minSipAmount),
-                  }}
-                />
+                <NfoCard nfoData={{ ...item, minInvestment: leastInvestment(item) }} />
               </View>
             ) : (
               <ListedFundRow

@@ -34,7 +34,7 @@ export const NfoCard = memo(function NfoCard({ nfoData }: { nfoData: Omit<NfoSum
       category: `${state} NFOs`,
     };
     recordEvent({ eventName: EVENT_CARD_CLICKED, extraInfo });
-    navigateToFundPage(navigation, productId, { name: fundName, logo: imageUrl }, 'NFO');
+    navigateToFundPage(navigation, productId ?? '', { name: fundName, logo: imageUrl }, 'NFO');
   };
   return (
     <Card onPress={open} padding={DIMENS.paddingMedium} shouldRecordEvent={false}>

@@ -1,7 +1,7 @@
 import { linkTo } from '@/funds/shareLink';
 import { SORT_MF_BY } from '@/services/searchIndexes';
 import { GetFundsForCategoryDocument } from './documents.generated';
-import { type Listing, type ListingTag, NOTHING_LISTED } from './listing';
+import { type ListedPage, type Listing, listedPage, NOTHING_LISTED } from './listing';
 
 export interface CategoryType {
   title?: string | null;
@@ -14,7 +14,7 @@ export interface CategoryType {
 const HITS_PER_PAGE = 20;
 const WHOLE = 'whole';
 
-const withWhole = (category: string, [first = [], ...others]: readonly ListingTag[][]) =>
+const withWhole = (category: string, [first = [], ...others]: ListedPage['strips']) =>
   first.length ? [[{ id: WHOLE, title: `All ${category}` }, ...first], ...others] : [];
 
 /** The funds of a category, loaded in pages. A tag selects one of its sub-categories. */
@@ -26,14 +26,14 @@ export function categoryListing(type: CategoryType): Listing<readonly string[]> 
     hasOneTitle: true,
     async load(client, subCategories, conditions, page) {
       const data = { category, subCategories: [...subCategories], hitsPerPage: HITS_PER_PAGE, page, ...conditions };
-      const answer = await client.mutate({ mutation: GetFundsForCategoryDocument, variables: { data } });
-      const listed = answer.data?.getFundsForCategory;
+      const response = await client.mutate({ mutation: GetFundsForCategoryDocument, variables: { data } });
+      const listed = response.data?.getFundsForCategory;
       if (!listed) return { ...NOTHING_LISTED, title: header, description: details };
+      const answer = listedPage(listed.funds, listed.tags, listed.shouldShowFiltersAndSortBy);
       return {
-        items: listed.funds,
-        pages: listed.availablePages,
-        strips: withWhole(category, listed.tags),
-        canBeFiltered: listed.shouldShowFiltersAndSortBy,
+        ...answer,
+        pages: listed.availablePages ?? 1,
+        strips: withWhole(category, answer.strips),
         title: header,
         description: details,
       };

@@ -1,6 +1,6 @@
 import { linkTo } from '@/funds/shareLink';
 import { GetCollectionsFundsByIdDocument } from './documents.generated';
-import { type Listing, NOTHING_LISTED } from './listing';
+import { type Listing, listedPage, NOTHING_LISTED } from './listing';
 
 /** The funds of a curated collection, by its id. */
 export const collections: Listing<string> = {
@@ -15,15 +15,8 @@ export const collections: Listing<string> = {
     const collection = data?.getCollectionsFundsById;
     if (!collection) return NOTHING_LISTED;
     const { funds, collectionsTag, shouldShowFiltersAndSortBy, title, details } = collection;
-    return {
-      items: funds,
-      pages: 1,
-      strips: collectionsTag,
-      canBeFiltered: shouldShowFiltersAndSortBy,
-      title,
-      description: details,
-      collection,
-    };
+    const answer = listedPage(funds, collectionsTag, shouldShowFiltersAndSortBy);
+    return { ...answer, title, description: details, collection };
   },
   keyOf: ({ id }) => id,
   isSelected: ({ id }, key) => id === key,

@@ -6,13 +6,12 @@ import type { GetCollectionsFundsByIdQuery, GetFundsForCategoryFieldsFragment } 
 
 export type CollectionInfo = Omit<NonNullable<GetCollectionsFundsByIdQuery['getCollectionsFundsById']>, 'funds'>;
 type CollectedFund = NonNullable<GetCollectionsFundsByIdQuery['getCollectionsFundsById']>['funds'][number];
-export type ListedFund = GetFundsForCategoryFieldsFragment['funds'][number] &
+type LoadedFund = GetFundsForCategoryFieldsFragment['funds'][number] &
   Partial<Pick<CollectedFund, 'nfo' | 'nfoMetadata'>>;
+type LoadedTag = GetFundsForCategoryFieldsFragment['tags'][number][number];
 
-export interface ListingTag {
-  id: string;
-  title: string;
-}
+export type ListedFund = LoadedFund & { productId: string };
+export type ListingTag = LoadedTag & { title: string };
 
 export interface ListConditions {
   /** The name of a search index. If it is empty, the server decides on the order. */
@@ -31,7 +30,19 @@ export interface ListedPage extends Page<ListedFund> {
   collection?: CollectionInfo;
 }
 
-export const NOTHING_LISTED: ListedPage = { items: [], pages: 1, strips: [], canBeFiltered: false };
+/** Leaves out funds without an id, since they could not be opened, and tags without a title. */
+export const listedPage = (
+  funds: readonly LoadedFund[],
+  tags: readonly (readonly LoadedTag[])[],
+  canBeFiltered: boolean,
+): ListedPage => ({
+  items: funds.filter((fund): fund is ListedFund => Boolean(fund.productId)),
+  pages: 1,
+  strips: tags.map((strip) => strip.filter((tag): tag is ListingTag => Boolean(tag.title))),
+  canBeFiltered,
+});
+
+export const NOTHING_LISTED = listedPage([], [], false);
 
 /** A kind of list for `FundListingComponentWithTags`. `Key` identifies one list of this kind. */
 export interface Listing<Key> {

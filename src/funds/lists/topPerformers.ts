@@ -1,6 +1,6 @@
 import { linkTo } from '@/funds/shareLink';
 import { GetTopPerformingFundsByCategoryDocument } from './documents.generated';
-import { type Listing, NOTHING_LISTED } from './listing';
+import { type Listing, listedPage, NOTHING_LISTED } from './listing';
 
 /** The best funds of a category, by its title. Without a title, those of the first category. */
 export const topPerformers: Listing<string> = {
@@ -13,8 +13,7 @@ export const topPerformers: Listing<string> = {
     });
     const answer = data?.getTopPerformingFundsByCategory;
     if (!answer) return NOTHING_LISTED;
-    const { funds, tags, shouldShowFiltersAndSortBy } = answer;
-    return { items: funds, pages: 1, strips: tags, canBeFiltered: shouldShowFiltersAndSortBy };
+    return listedPage(answer.funds, answer.tags, answer.shouldShowFiltersAndSortBy);
   },
   keyOf: ({ title }) => title,
   isSelected: ({ title }, category, isFirst) => (category ? title === category : isFirst),

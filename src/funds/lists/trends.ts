@@ -1,6 +1,6 @@
 import { linkTo } from '@/funds/shareLink';
 import { GetTrendingFundsByIdDocument } from './documents.generated';
-import { type Listing, NOTHING_LISTED } from './listing';
+import { type Listing, listedPage, NOTHING_LISTED } from './listing';
 
 /** The funds of a trending theme, by its id. */
 export const trends: Listing<string> = {
@@ -15,14 +15,7 @@ export const trends: Listing<string> = {
     const trend = data?.getTrendingFundsById;
     if (!trend) return NOTHING_LISTED;
     const { funds, trendingTags, shouldShowFiltersAndSortBy, title, description } = trend;
-    return {
-      items: funds,
-      pages: 1,
-      strips: trendingTags,
-      canBeFiltered: shouldShowFiltersAndSortBy,
-      title,
-      description,
-    };
+    return { ...listedPage(funds, trendingTags, shouldShowFiltersAndSortBy), title, description };
   },
   keyOf: ({ id }) => id,
   isSelected: ({ id }, key) => id === key,

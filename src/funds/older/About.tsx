@@ -7,6 +7,7 @@ import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { Selector } from '@/ui/widgets/Selector';
+import { rowsOf, type Share } from '../page/sections/shares';
 import type { MfMetadataFieldsFragment } from './documents.generated';
 
 /** The share in percent that fills the whole bar. */
@@ -20,25 +21,11 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
 });
 
-interface Share {
-  name: string;
-  percent: number;
-}
-
 const Shares = ({ shares }: { shares: readonly Share[] }) => (
   <View style={styles.shares}>
-    {shares
-      .filter(({ percent }) => percent)
-      .sort((one, other) => other.percent - one.percent)
-      .map(({ name, percent }) => (
-        <Bar
-          figure={() => `${percent}%`}
-          key={name}
-          name={name}
-          type={TextType.Body}
-          value={(percent / FULL_BAR) * 100}
-        />
-      ))}
+    {rowsOf(shares, true).rows.map(({ name, value }) => (
+      <Bar figure={() => `${value}%`} key={name} name={name} type={TextType.Body} value={(value / FULL_BAR) * 100} />
+    ))}
   </View>
 );
 

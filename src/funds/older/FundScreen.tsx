@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
 
 async function share({ fundName, productId, fundMetaData, currentNav }: Fund, page: RefObject<View | null>) {
   recordEvent({ eventName: EVENT_MENU_ITEM_CLICKED, extraInfo: { label: 'Share', fundName } });
-  const nav = fundMetaData?.nav ?? currentNav ?? '';
+  const nav = fundMetaData?.nav ?? currentNav;
   await shareText(
     {
       url: await capture(page),
@@ -117,7 +117,7 @@ function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUse
         type,
         investmentAmount,
         folioType,
-        hasUserInvestedOnFund: hasUserInvestedOnFund ?? false,
+        hasUserInvestedOnFund,
         existingSip,
       }),
     );

@@ -6,6 +6,7 @@ import { KindTags } from '@/funds/KindTags';
 import { Color } from '@/names/colors';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
+import { kindOfFund } from '@/services/fundUtils';
 import { BottomSheet, Button, Divider, TextView } from '@/ui/kit';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -32,7 +33,8 @@ interface MFProps {
 }
 
 const ESTIMATED_AMOUNT = 5000;
-const MAX_AMOUNTS = { lumpsum: 300_000, sip: 100_000 };
+/** The range of the calculator for a fund whose limits are unknown. */
+const RANGES = { lumpsum: { min: 5000, max: 300_000 }, sip: { min: 500, max: 100_000 } };
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -52,7 +54,8 @@ const styles = StyleSheet.create({
 
 function PlanNote({ purchaseMode, fundMetaData }: Fund) {
   if (purchaseMode === UseCase.REGULAR) return <StatusTag label="We no longer support Regular Funds" />;
-  return <StatusTag is="done" label={directPlanNote(fundMetaData?.differenceInReturn)} />;
+  const isDirect = purchaseMode === UseCase.DIRECT;
+  return <StatusTag is="done" label={isDirect ? directPlanNote(fundMetaData?.differenceInReturn) : null} />;
 }
 
 /** The return of the period that the chart shows. */
@@ -88,24 +91,20 @@ function InvestButton({ fund, onPress }: { fund: Fund; onPress: () => void }) {
   );
 }
 
-function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataFieldsFragment }) {
+function Details({ fund, isin, metadata, onSelect }: MFProps & { isin: string; metadata: MfMetadataFieldsFragment }) {
   const [period, setPeriod] = useState<ChartPeriod>('ALL');
   const [highlight, setHighlight] = useState('-');
   const [tab, setTab] = useState(0);
   const [isCalculating, setCalculating] = useState(false);
   const [input, setInput] = useState(INITIAL_INPUT);
   const [isDragging, setDragging] = useState(false);
-  const { isinCode, fundMetaData, purchaseMode, fundType, categoryFilter, category } = fund;
+  const { fundMetaData, purchaseMode, fundType, categoryFilter, category } = fund;
   const { label, of } = PERIOD_RULES[period];
   const value = of(metadata.returns, fundMetaData?.returns?.returnSinceInception);
   const returns = returnsList(metadata.returns);
   const [latest] = returns;
   const launchDate = metadata.schemaMaster?.launchDate;
-  const kinds = [
-    purchaseMode === UseCase.DIRECT ? 'Direct' : 'Regular',
-    fundType,
-    categoryFilter?.[0]?.categoryFilterValue,
-  ];
+  const kind = { purchaseMode, category: fundType, subCategory: categoryFilter?.[0]?.categoryFilterValue };
   const calculate = () => {
     setInput(INITIAL_INPUT);
     setCalculating(true);
@@ -123,13 +122,13 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
         style={styles.page}
       >
         <View style={styles.padded}>
-          <KindTags tags={kinds.filter((kind): kind is string => Boolean(kind))} />
+          <KindTags tags={kindOfFund(kind)} />
         </View>
         {launchDate ? (
           <>
             <Headline fund={fund} label={label} value={value} />
             <FundHistoricalPerformance
-              isin={isinCode}
+              isin={isin}
               launchDate={launchDate}
               onDrag={setDragging}
               onPeriod={setPeriod}
@@ -154,22 +153,26 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
             fitsPage
             onTab={setTab}
             pages={[
-              { title: 'INSIGHTS', content: <Insights isin={isinCode} onHighlightAvailable={setHighlight} /> },
+              { title: 'INSIGHTS', content: <Insights isin={isin} onHighlightAvailable={setHighlight} /> },
               { title: 'ABOUT', content: <About category={category} mfMetadata={metadata} /> },
-              { title: 'SIMILAR FUNDS', content: <MFRecommendations id={isinCode} /> },
+              { title: 'SIMILAR FUNDS', content: <MFRecommendations id={isin} /> },
             ]}
             tab={tab}
           />
         </View>
       </ScrollView>
-      <InvestButton fund={fund} onPress={() => order(InvestmentType.SIP_MF, fund.minSipAmount)} />
+      <InvestButton fund={fund} onPress={() => order(InvestmentType.SIP_MF, fund.minSipAmount ?? 0)} />
       <BottomSheet height="85%" onClose={() => setCalculating(false)} open={isCalculating}>
         <Calculator
-          lumpsum={{ min: fund.minAmount, max: fund.maxLumpsumAmount ?? MAX_AMOUNTS.lumpsum, step: 1000 }}
+          lumpsum={{
+            min: fund.minAmount ?? RANGES.lumpsum.min,
+            max: fund.maxLumpsumAmount ?? RANGES.lumpsum.max,
+            step: 1000,
+          }}
           onDone={order}
           onChange={(change) => setInput((before) => ({ ...before, ...change }))}
           returns={returns}
-          sip={{ min: fund.minSipAmount, max: fund.maxSipAmount ?? MAX_AMOUNTS.sip, step: 500 }}
+          sip={{ min: fund.minSipAmount ?? RANGES.sip.min, max: fund.maxSipAmount ?? RANGES.sip.max, step: 500 }}
           input={input}
         />
       </BottomSheet>
@@ -179,14 +182,16 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
 
 /** The content of the older fund page below the fund's name. */
 export function MF({ fund, onSelect }: MFProps) {
-  const query = useGetMfMetadataQuery({ variables: { fundId: fund.isinCode } });
+  // Without an ISIN, the server finds nothing, and the error page says so.
+  const isin = fund.isinCode ?? '';
+  const query = useGetMfMetadataQuery({ variables: { fundId: isin } });
   return (
     <QueryView
       failure={(retry) => <FundNotLoaded error={query.error} onReload={retry} />}
       pick={({ mfMetadata }) => mfMetadata}
       query={query}
     >
-      {(metadata) => <Details fund={fund} metadata={metadata} onSelect={onSelect} />}
+      {(metadata) => <Details fund={fund} isin={isin} metadata={metadata} onSelect={onSelect} />}
     </QueryView>
   );
 }

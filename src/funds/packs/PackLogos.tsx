@@ -3,7 +3,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 
 interface PackLogosProps {
-  products: readonly { productId: number; fundName: string; imageUrl: string }[] | null | undefined;
+  products: readonly { productId: number; fundName: string; imageUrl?: string | null }[] | null | undefined;
 }
 
 const styles = StyleSheet.create({

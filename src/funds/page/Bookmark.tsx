@@ -17,7 +17,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface BookmarkProps {
   productId: number;
-  name?: string;
+  name?: string | null;
 }
 
 const SIZE = 24;

@@ -58,18 +58,18 @@ const styles = StyleSheet.create({
   },
 });
 
-function InvestButton({ label, minimum, onPress }: { label: string; minimum?: number; onPress: () => void }) {
+function InvestButton({ label, minimum, onPress }: { label: string; minimum?: number | null; onPress: () => void }) {
   const theme = useTheme();
   return (
     <Touchable onPress={onPress} style={[styles.button, { backgroundColor: theme[Color.Primary] }]}>
       <TextView color={Color.ContrastText} type={TextType.Action}>
         {label}
       </TextView>
-      {minimum === undefined ? null : (
+      {minimum ? (
         <TextView color={Color.ContrastText} style={styles.minimum} type={TextType.SuperSmall}>
           {`Min. ${rupees(minimum)}`}
         </TextView>
-      )}
+      ) : null}
     </Touchable>
   );
 }

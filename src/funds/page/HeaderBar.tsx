@@ -112,7 +112,7 @@ export function HeaderBar() {
         <TextView accessibilityRole="header" style={styles.name} type={TextType.Headline3}>
           {name}
         </TextView>
-      ) : (
+      ) : fund ? null : (
         <TextPlaceholder type={TextType.Headline3} width={220} />
       )}
       <Tags />

@@ -2,6 +2,7 @@ import type { FolioType } from '@/app/navigation/types';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { buildFundCart, type Cart, NOT_SOLD } from '@/invest/cart';
 import { InvestmentType, UseCase } from '@/names/schemaEnums';
+import type { KindOfFund } from '@/services/fundUtils';
 
 type Fund = FundFieldsv2Fragment;
 
@@ -29,7 +30,7 @@ export const REFUSAL_TEXTS = {
 
 /** Why the fund cannot be bought; undefined if it can. Regular plans are refused for practice money, too. */
 export function refusalReason(
-  { purchaseMode, isNfo, planType, enabled }: Pick<Fund, 'purchaseMode' | 'isNfo' | 'planType' | 'enabled'>,
+  { purchaseMode, isNfo, planType, enabled }: Pick<Fund, 'isNfo' | 'planType' | 'enabled'> & KindOfFund,
   folioType?: FolioType,
 ): 'regularPlan' | keyof typeof REFUSAL_TEXTS | undefined {
   if (purchaseMode === UseCase.REGULAR) return 'regularPlan';
@@ -38,6 +39,7 @@ export function refusalReason(
 }
 
 export function cartOf(fund: Fund, type: InvestmentType, holding: Holding, folioType?: FolioType): Cart {
-  const terms = { ...fund, productId: Number(fund.id) };
-  return buildFundCart(terms, { ...holding, type, folioType, isinCode: fund.isin, planType: fund.planType });
+  const terms = { ...fund, productId: Number(fund.id), name: fund.name ?? '', category: fund.category ?? '' };
+  const plan = { isinCode: fund.isin ?? undefined, planType: fund.planType ?? undefined };
+  return buildFundCart(terms, { ...holding, ...plan, type, folioType });
 }

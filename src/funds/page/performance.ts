@@ -114,14 +114,14 @@ export interface ShownNav {
   time?: number;
   value?: number;
   /** In percent, since the value before. */
-  change: number;
+  change: number | null | undefined;
 }
 
 /** The NAV of the touched point. Without one, the latest NAV, or the last point if the fund has no latest NAV. */
 export function shownNav(points: readonly Point[], latest: LatestNav | null | undefined, touched?: number): ShownNav {
   const isTouched = touched !== undefined && touched < points.length;
   if (!isTouched && latest) {
-    return { time: readTime(latest.dayEndDate), value: latest.dayEndNav, change: latest.navChangePercent ?? 0 };
+    return { time: readTime(latest.dayEndDate), value: latest.dayEndNav, change: latest.navChangePercent };
   }
   const index = isTouched ? touched : points.length - 1;
   const point = points[index];

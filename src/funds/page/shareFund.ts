@@ -13,6 +13,8 @@ import { getShareMessage2 } from '@/services/shareMessages';
 /** Opens the share sheet for a fund, with a picture of its chart if there is one. Rejects if the user cancels. */
 export async function shareFund(fund: FundFieldsv2Fragment, fundId: string, chart: RefObject<View | null>) {
   const { id, name, returns } = fund;
+  // Every text of the share sheet names the fund.
+  if (!name) return;
   const nfoStatus = fund.nfoDetails?.nfoState;
   const category = getProductCategory(fund);
   recordEvent({
@@ -21,7 +23,7 @@ export async function shareFund(fund: FundFieldsv2Fragment, fundId: string, char
   });
   const option = await share.open({
     url: await captureIfPossible(chart),
-    message: getShareMessage2({ name, nav: fund.nav ?? '', returns }, fundId),
+    message: getShareMessage2({ name, nav: fund.nav, returns }, fundId),
     title: `Hey, Checkout the ${name} on Vontra app`,
     subject: name,
   });

@@ -15,7 +15,7 @@ const show = (navigation: Pick<Navigation, 'push'>, fund: FoundFund) =>
     fundPreview(fund),
     getProductCategory({ isNfo: fund.nfo }),
     fund.isinCode,
-    fund.planType ?? undefined,
+    fund.planType,
   );
 
 /**

@@ -38,7 +38,7 @@ export function useSearchResults() {
       });
       if (!data?.searchInvestmentProducts) throw new Error('The search has no answer.');
       const { products, totalPages } = data.searchInvestmentProducts;
-      return { items: products, pages: totalPages };
+      return { items: products, pages: totalPages ?? 1 };
     },
     ({ productId }: FoundFund) => productId,
   );

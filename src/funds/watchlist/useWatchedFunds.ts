@@ -7,7 +7,7 @@ import { EVENT_API_RESPONSE } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { ALGOLIA_INDEX_5YEARS_RETURNS_DESC } from '@/services/searchIndexes';
 
-type Items = readonly { productId: number; isin?: string | null }[] | null;
+type Items = readonly { productId?: number | null; isin?: string | null }[] | null;
 
 const SUGGESTED = [
   ['enabled:true'],
@@ -26,7 +26,10 @@ function useRecordedAnswer(items: Items | undefined) {
     if (isRecorded.current || items === undefined || items?.length === 0) return;
     isRecorded.current = true;
     const common = { label: 'Watchlist', api: 'wishlist', status: 'success' };
-    const userInfo = items && { fundCount: items.length, productList: items.map(({ productId }) => String(productId)) };
+    const userInfo = items && {
+      fundCount: items.length,
+      productList: items.map(({ productId }) => String(productId ?? '')),
+    };
     recordEvent({
       eventName: EVENT_API_RESPONSE,
       extraInfo: { ...common, state: userInfo ? 'user' : 'default', ...userInfo },
@@ -53,7 +56,11 @@ export function useWatchedFunds() {
   // A removed fund disappears at once, not only after the reload.
   const funds = useMemo(() => {
     if (items === undefined || !data) return undefined;
-    return items ? data.filter((fund) => items.some(({ productId }) => productId === fund.productId)) : data;
+    if (!items) return data;
+    // The server may list a fund by its ISIN alone.
+    return data.filter(({ productId, isinCode }) =>
+      items.some((item) => item.productId === productId || (isinCode && item.isin === isinCode)),
+    );
   }, [items, data]);
   const isListMissing = items === undefined;
   // After an empty list, the records of the first fund are waited for. Its ISIN comes with the server's list.

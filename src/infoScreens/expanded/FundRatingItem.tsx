@@ -14,7 +14,7 @@ import { StarRow } from '@/ui/widgets/StarRow';
 interface RatedFund {
   productId: number;
   fundName: string;
-  imageUrl: string | null;
+  imageUrl?: string | null;
   /** "4/5" */
   morningStarRating?: string | null;
 }

@@ -75,9 +75,11 @@ export function AmountEntry({ purchase }: { purchase: Purchase }) {
           value={String(amount)}
         />
       </View>
-      <TextView color={Color.Text3} type={TextType.Subtitle2}>
-        {`Min investment ${rupees(least)}`}
-      </TextView>
+      {least > 0 ? (
+        <TextView color={Color.Text3} type={TextType.Subtitle2}>
+          {`Min investment ${rupees(least)}`}
+        </TextView>
+      ) : null}
       <View style={styles.chips}>
         {ROUND_SUMS.map((sum) => (
           <Chip key={sum} label={`+ ${sum}`} onPress={() => add(sum)} />

@@ -20,6 +20,7 @@ describe('an amount', () => {
   const practice = { ...fund, folioType: 'virtual' as const };
   it.each([
     [900, fund, 'Minimum investment amount is ₹ 1,000'],
+    [0, { ...fund, minSipAmount: 0 }, 'Please enter an amount'],
     [1200, fund, 'Amount should be in multiples of ₹ 500'],
     [500_000, fund, ''],
     [500_500, fund, 'Maximum investment amount is ₹ 5,00,000'],

@@ -24,6 +24,7 @@ export const limitsOf = (isSip: boolean, cart: Limits) =>
 /** Why an amount is refused; empty when it is fine. */
 export function amountProblem(amount: number, { least, most, step, running }: ReturnType<typeof limitsOf>): string {
   if (amount < least) return `Minimum investment amount is ${rupees(least)}`;
+  if (amount === 0) return 'Please enter an amount';
   if (most > 0 && amount > most - running) {
     const active = running > 0 ? `.\nCurrent active SIP is ${rupees(running)}.` : '';
     return `Maximum investment amount is ${rupees(most)}${active}`;

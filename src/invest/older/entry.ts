@@ -31,7 +31,8 @@ export const changeKind = ({ amount }: Entry, type: InvestmentType, cart: Limits
 export function problemWith({ type, amount }: Entry, cart: Limits): { problem: string; isTooMuch: boolean } {
   const { least, most, step, running } = limitsOf(isSIP(type), cart);
   const isTooMuch = most > 0 && amount > most - running;
-  if (amount < least) return { problem: 'Amount cannot be less than minimum investment amount.', isTooMuch: false };
+  if (amount < least || amount === 0)
+    return { problem: 'Amount cannot be less than minimum investment amount.', isTooMuch: false };
   if (isTooMuch) return { problem: 'Amount cannot be greater than maximum investment amount.', isTooMuch };
   if (step > 0 && amount % step !== 0) return { problem: `Amount should be in multiples of ${step}`, isTooMuch };
   return { problem: '', isTooMuch };
@@ -40,7 +41,7 @@ export function problemWith({ type, amount }: Entry, cart: Limits): { problem: s
 /** The limits that are shown below the amount. */
 export function limitLines(type: InvestmentType, cart: Limits, withMaximum: boolean): string[] {
   const { least, most, running } = limitsOf(isSIP(type), cart);
-  const lines = [`Min investment ${amountIn(least)}`];
+  const lines = least > 0 ? [`Min investment ${amountIn(least)}`] : [];
   if (withMaximum && most > 0) {
     lines.push(`Max investment ${amountIn(most)}`);
     if (running > 0) lines.push(`Current active SIP ${amountIn(running)}`);

@@ -7,6 +7,7 @@ import { useParams } from '@/app/navigation/useNavigation';
 import type { PennyDropResult } from '@/app/sending/pennyDrop';
 import { hasNomineeDetails, type OnInfoSaved } from '@/app/user/accountDetails';
 import { CartBar } from '@/invest/CartBar';
+import { nameWithCategory } from '@/invest/cart';
 import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';
 import { USER_DETAILS_WORKFLOW } from '@/names/constants';
@@ -177,7 +178,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
                 cart={purchase}
                 disabled={!isValid}
                 onPress={save}
-                subTitle={`${purchase.name}: ${purchase.fundCategory}`}
+                subTitle={nameWithCategory(purchase)}
                 trackingData={{ extraInfo: { label: 'Next', screen: 'Nominee Details Screen' }, metabaseData }}
               />
               <PressGuard does={hasNomineeDetails(user) ? 'with' : 'without'} isIrreversible>

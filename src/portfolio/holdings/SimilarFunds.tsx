@@ -61,7 +61,7 @@ function Rating({ rating }: { rating: number }) {
 function FundCard({ fund }: { fund: SimilarFund }) {
   const navigation = useNavigation();
   const [fundId, fundName] = [String(fund.productId ?? ''), fund.fundName ?? ''];
-  const rating = Number.parseInt(String(fund.rating), 10);
+  const rating = fund.rating ?? 0;
   const least = (value: number | null | undefined) => (
     <Amount decimals={{ upTo: 2 }} grouped={false} value={value || null} />
   );
@@ -73,7 +73,7 @@ function FundCard({ fund }: { fund: SimilarFund }) {
           { caption: 'Min. Lumpsum ', value: least(fund.minLumsumAmount) },
           { caption: 'Min. SIP', value: least(fund.minSipAmount) },
           {
-            caption: `Returns (${fund.returnKey})`,
+            caption: fund.returnKey ? `Returns (${fund.returnKey})` : 'Returns',
             value: <Change decimals={{ upTo: 2 }} percent={Number(fund.returnValue ?? 0) || undefined} />,
           },
         ]}

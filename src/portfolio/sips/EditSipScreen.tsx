@@ -83,7 +83,7 @@ interface LoadedSip {
 
 /** Without the id of its order, a SIP can't be changed. */
 const loadedSip = ({ fundDetailv2: fund, sipOrdersV2Details: sip, existingSip }: GetEditSipDetailsQuery) =>
-  fund && sip?.orderItemId ? { fund, sip, orderItemId: sip.orderItemId, existingSip } : null;
+  fund && sip?.orderItemId ? { fund, sip, orderItemId: sip.orderItemId, existingSip: existingSip ?? 0 } : null;
 
 type Terms = Pick<LoadedSip['sip'], 'sipAmount' | 'sipDate'>;
 
@@ -164,7 +164,7 @@ function EditForm({ fund, sip, orderItemId, existingSip }: LoadedSip) {
   // The SIP itself does not count towards its own maximum.
   const others = Math.max(0, existingSip - oldAmount);
   const problem = amountProblem(amount, {
-    least: fund.minSipAmount,
+    least: fund.minSipAmount ?? 0,
     most: fund.maxSipAmount ?? 0,
     step: fund.sipMultipleAmount ?? 0,
     running: others,
@@ -247,9 +247,11 @@ function EditForm({ fund, sip, orderItemId, existingSip }: LoadedSip) {
               value={String(amount)}
             />
           </View>
-          <TextView color={Color.Text3} type={TextType.Tag}>
-            {`Min. ${rupees(fund.minSipAmount)}`}
-          </TextView>
+          {fund.minSipAmount ? (
+            <TextView color={Color.Text3} type={TextType.Tag}>
+              {`Min. ${rupees(fund.minSipAmount)}`}
+            </TextView>
+          ) : null}
           <View style={styles.row}>
             {ROUND_SUMS.map((sum) => (
               <Chip

@@ -88,7 +88,7 @@ export type GetEditSipDetailsQueryVariables = Types.Exact<{
 }>;
 
 
-export type GetEditSipDetailsQuery = { __typename?: 'Query', existingSip: number, fundDetailv2?: { __typename?: 'FundDetailv2', minSipAmount: number, maxSipAmount?: number | null, sipMultipleAmount?: number | null } | null, sipOrdersV2Details?: { __typename?: 'SipOrderV2DetailsResponse', orderItemId?: string | null, productId?: string | null, productName?: string | null, productImageUrl?: string | null, sipDate?: string | null, sipAmount?: number | null } | null };
+export type GetEditSipDetailsQuery = { __typename?: 'Query', existingSip?: number | null, fundDetailv2?: { __typename?: 'FundDetailv2', minSipAmount?: number | null, maxSipAmount?: number | null, sipMultipleAmount?: number | null } | null, sipOrdersV2Details?: { __typename?: 'SipOrderV2DetailsResponse', orderItemId?: string | null, productId?: string | null, productName?: string | null, productImageUrl?: string | null, sipDate?: string | null, sipAmount?: number | null } | null };
 
 export type GetEffectiveEditDateQueryVariables = Types.Exact<{
   sipExternalId: Types.Scalars['String']['input'];

@@ -116,7 +116,7 @@ function Head({ fund }: { fund: ComparedFund }) {
         onPress={() =>
           navigation.push(RouteNames.NEW_FUND_ROUTE, {
             fundId: String(productId),
-            fundName: name,
+            fundName: name ?? undefined,
             known: { name, logo: image },
           })
         }

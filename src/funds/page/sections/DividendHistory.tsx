@@ -49,11 +49,14 @@ function FundDividendHistoryList() {
   const navigation = useNavigation();
   const { id, isin, dividendHistory } = useFund();
   const latest = (dividendHistory ?? []).slice(-LATEST).reverse();
-  const viewAll = () => {
-    const extraInfo = { label: 'View All', header: 'Dividend History Summary List' };
-    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
-    navigation.navigate(RouteNames.DIVIDEND_DETAILS_SCREEN, { isin, fundId: id });
-  };
+  // The whole history is queried by the ISIN.
+  const viewAll =
+    isin &&
+    (() => {
+      const extraInfo = { label: 'View All', header: 'Dividend History Summary List' };
+      recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
+      navigation.navigate(RouteNames.DIVIDEND_DETAILS_SCREEN, { isin, fundId: id });
+    });
   return (
     <View style={[styles.card, { borderColor: theme[Color.Border1] }]}>
       <DividendHead ground={Color.BG2} />
@@ -64,12 +67,14 @@ function FundDividendHistoryList() {
           <Divider style={styles.line} />
         </View>
       ))}
-      <Touchable onPress={viewAll} style={styles.link}>
-        <TextView color={Color.Primary} type={TextType.Action}>
-          View All
-        </TextView>
-        <Icon name="chevron-right" size={20} type="active" />
-      </Touchable>
+      {viewAll ? (
+        <Touchable onPress={viewAll} style={styles.link}>
+          <TextView color={Color.Primary} type={TextType.Action}>
+            View All
+          </TextView>
+          <Icon name="chevron-right" size={20} type="active" />
+        </Touchable>
+      ) : null}
     </View>
   );
 }

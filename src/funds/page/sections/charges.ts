@@ -14,13 +14,14 @@ const percent = (value: number | null | undefined) => (value === null || value =
 /** The charges of a purchase and of a redemption. */
 export function chargesOf(charges: ChargesOfFund | null | undefined): Record<'Purchase' | 'Redemption', Charge[]> {
   const stampDuty = percent(charges?.purchase?.stampDuty);
+  const rate = stampDuty === '-' ? '' : ` It is collected at a rate of ${stampDuty} of the overall purchase.`;
   return {
     Purchase: [
       {
         icon: 'calculator',
         label: 'Stamp Duty',
         value: stampDuty,
-        text: `Stamp duty is a form of tax levied on the purchase or sale of an asset or security. It is collected at a rate of ${stampDuty} of the overall purchase.`,
+        text: `Stamp duty is a form of tax levied on the purchase or sale of an asset or security.${rate}`,
       },
       {
         icon: 'briefcase',
