@@ -130,7 +130,10 @@ export function updateDefaultAmount(request: SplitRequest): PackSplit {
   const { packInfo, funds, isSipSelected, investingAmount, isModified } = request;
   const mode = modeOf(isSipSelected);
   const pack = packInfo[mode];
-  const terms = funds.map((fund) => fund[mode]);
+  // A fund without a share gets nothing, not even its minimum or a step of what is left over.
+  const terms = funds.map(({ [mode]: part }) =>
+    part.defaultShares > 0 ? part : { ...part, minAmount: 0, multipleAmount: 0 },
+  );
   const unit = unitOf(pack.multipleAmount, terms);
   const covered = unit > 0 ? unit * Math.floor(investingAmount / unit) : 0;
   const defaults = terms.map(({ defaultShares }) => covered * (defaultShares / 100));
