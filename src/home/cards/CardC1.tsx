@@ -23,7 +23,9 @@ const styles = StyleSheet.create({
 export function CardC1({ cardData, scrollable }: CardProps) {
   const { width } = useWindowDimensions();
   const { height, backgroundImageURL, subTitle, title, description, footer, cta } = cardData;
-  const size = { width: width - (scrollable ? 48 : 32), height: height ?? 0 };
+  const cardWidth = width - (scrollable ? 48 : 32);
+  // A square if the server names no height.
+  const size = { width: cardWidth, height: height || cardWidth };
   return (
     <ShadowView radius={DIMENS.radius14} shadowColor={Color.Shadow} style={[styles.outer, size]}>
       <View style={styles.card}>
