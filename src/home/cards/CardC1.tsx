@@ -7,6 +7,9 @@ import { AssetImage } from '@/ui/widgets/AssetImage';
 import type { CardProps } from '../feed/types';
 import { CardText } from './CardText';
 
+/** Used if the server names none. All texts fit into it. */
+const DEFAULT_HEIGHT = 380;
+
 const styles = StyleSheet.create({
   outer: { alignSelf: 'center', marginBottom: DIMENS.margin },
   card: { flex: 1, borderRadius: DIMENS.radius14, overflow: 'hidden' },
@@ -23,9 +26,7 @@ const styles = StyleSheet.create({
 export function CardC1({ cardData, scrollable }: CardProps) {
   const { width } = useWindowDimensions();
   const { height, backgroundImageURL, subTitle, title, description, footer, cta } = cardData;
-  const cardWidth = width - (scrollable ? 48 : 32);
-  // A square if the server names no height.
-  const size = { width: cardWidth, height: height || cardWidth };
+  const size = { width: width - (scrollable ? 48 : 32), height: height || DEFAULT_HEIGHT };
   return (
     <ShadowView radius={DIMENS.radius14} shadowColor={Color.Shadow} style={[styles.outer, size]}>
       <View style={styles.card}>

@@ -59,7 +59,7 @@ export function CardC16({ cardsRow }: { cardsRow: FeedRow }) {
   });
   return (
     <View style={styles.carousel}>
-      <Pager onPage={setPage} page={page} style={{ width: windowWidth, height: imageHeight }}>
+      <Pager onPage={setPage} page={page} style={{ width: windowWidth, height: imageHeight || box.width / 2 }}>
         {cards.map((card) => (
           <Page box={box} card={card} cardsRow={cardsRow} first={first} key={card.id} />
         ))}
