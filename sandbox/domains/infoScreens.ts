@@ -47,7 +47,7 @@ const leadsTo = (title: string, screen: string) => ({
   nextScreen: { title, screen, tabIndex: null },
 });
 const noLink = { learnMoreEnabled: null, learnMoreTarget: null, nextScreen: null };
-const packTab = (title: string, packId: string) => ({
+const packTab = (title: string, packId: number) => ({
   title,
   pack: { title, description: null, packId, ...noLink },
 });
@@ -247,12 +247,12 @@ const PAGES: Record<string, (pictures: FeedPictures) => Fields[]> = {
     card('linearLayout', {
       title: 'How our experts choose',
       components: [
-        block('packs', { packs: [packTab('Steady', '51'), packTab('Calm', '95')] }),
+        block('packs', { packs: [packTab('Steady', 51), packTab('Calm', 95)] }),
         block('topFund', {
           fund: {
             title: 'Why it is here',
             description: 'Large companies, and the same managers for years.',
-            productId: '433',
+            productId: 433,
             highlights: ['Holds the largest companies', 'Can be sold on any trading day'],
             tags: [
               { icon: pictures.seal('lock', 0, 32), text: 'Steady' },
@@ -269,8 +269,8 @@ const PAGES: Record<string, (pictures: FeedPictures) => Fields[]> = {
         }),
       ],
     }),
-    card('pack', { title: 'To begin with', packId: '74' }),
-    card('fund', { title: 'To add later', productId: '648' }),
+    card('pack', { title: 'To begin with', packId: 74 }),
+    card('fund', { title: 'To add later', productId: 648 }),
   ],
 };
 

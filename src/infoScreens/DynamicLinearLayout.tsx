@@ -39,7 +39,7 @@ const BLOCKS: Record<string, (block: Block) => ReactNode> = {
   'points-normal': (block) => <Points boldPoints={false} component={block} />,
   textComparator: (block) => block.compare && <TextComparator component={block} />,
   packs: renderPacks,
-  topFund: ({ fund }) => fund && <TopFundCard fund={fund} />,
+  topFund: ({ fund }) => fund?.productId && <TopFundCard fund={fund} />,
   funds: (block) => block.categories?.length && <FundsByCategory component={block} />,
   table: (block) => block.table && <Table component={block} />,
   image: ({ image }) => image?.url && <AspectImageView url={image.url} />,

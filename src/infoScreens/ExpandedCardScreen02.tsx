@@ -21,11 +21,11 @@ function CardView({ card }: { card: InfoCard }) {
     case 'linearLayout':
       return <DynamicLinearLayout cardData={card} />;
     case 'pack':
-      return (
+      return packId ? (
         <View style={styles.padded}>
-          <PackCard id={String(packId ?? '')} title={title ?? undefined} />
+          <PackCard id={String(packId)} title={title ?? undefined} />
         </View>
-      );
+      ) : null;
     case 'fund':
       return productId ? (
         <View style={styles.padded}>

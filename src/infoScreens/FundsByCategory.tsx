@@ -99,7 +99,8 @@ function Categories({ categories }: { categories: readonly Category[] }) {
 
 /** A tab for each category with its first three funds, and a link to all funds of the category. */
 export function FundsByCategory({ component }: BlockProps) {
-  const categories = component.categories?.filter((category) => category !== null) ?? [];
+  // The key is the title of the tab.
+  const categories = component.categories?.flatMap((category) => (category?.key ? category : [])) ?? [];
   if (categories.length === 0) return null;
   // The key starts the search again if a refetched page names other categories.
   return <Categories categories={categories} key={JSON.stringify(categories)} />;

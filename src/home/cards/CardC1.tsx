@@ -7,6 +7,9 @@ import { AssetImage } from '@/ui/widgets/AssetImage';
 import type { CardProps } from '../feed/types';
 import { CardText } from './CardText';
 
+/** Used if the server names none. All texts fit into it. */
+const DEFAULT_HEIGHT = 380;
+
 const styles = StyleSheet.create({
   outer: { alignSelf: 'center', marginBottom: DIMENS.margin },
   card: { flex: 1, borderRadius: DIMENS.radius14, overflow: 'hidden' },
@@ -23,14 +26,15 @@ const styles = StyleSheet.create({
 export function CardC1({ cardData, scrollable }: CardProps) {
   const { width } = useWindowDimensions();
   const { height, backgroundImageURL, subTitle, title, description, footer, cta } = cardData;
-  const size = { width: width - (scrollable ? 48 : 32), height: height ?? 0 };
+  const size = { width: width - (scrollable ? 48 : 32), height: height || DEFAULT_HEIGHT };
+  const hasPicture = Boolean(backgroundImageURL);
   return (
     <ShadowView radius={DIMENS.radius14} shadowColor={Color.Shadow} style={[styles.outer, size]}>
       <View style={styles.card}>
         <AssetImage path={backgroundImageURL} resizeMode="cover" style={StyleSheet.absoluteFill} {...size} />
-        <CardText isOnPicture of={subTitle} style={styles.subTitle} type={TextType.H3} />
+        <CardText isOnPicture={hasPicture} of={subTitle} style={styles.subTitle} type={TextType.H3} />
         <View style={styles.heading}>
-          <CardText isOnPicture of={title} style={styles.title} type={TextType.Title2} />
+          <CardText isOnPicture={hasPicture} of={title} style={styles.title} type={TextType.Title2} />
         </View>
         <View style={styles.footer}>
           <GradientView

@@ -51,6 +51,8 @@ export function CardC16({ cardsRow }: { cardsRow: FeedRow }) {
     cardData: first,
     cardWidth: box.width,
   });
+  // The server may not name the size of the picture.
+  const height = imageHeight || box.width / 2;
   useSeenPages({
     ids: cards.map(({ id }) => id),
     page,
@@ -59,7 +61,7 @@ export function CardC16({ cardsRow }: { cardsRow: FeedRow }) {
   });
   return (
     <View style={styles.carousel}>
-      <Pager onPage={setPage} page={page} style={{ width: windowWidth, height: imageHeight }}>
+      <Pager onPage={setPage} page={page} style={{ width: windowWidth, height }}>
         {cards.map((card) => (
           <Page box={box} card={card} cardsRow={cardsRow} first={first} key={card.id} />
         ))}

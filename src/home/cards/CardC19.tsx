@@ -47,9 +47,11 @@ function Pack({ cardData, pack }: { cardData: FeedCard; pack: CardPack }) {
         style={styles.description}
         type={TextType.Subtitle3}
       />
-      <CardText of={styledLike(tag, pack.returnsLabel)} style={styles.label} type={TextType.Tag3} />
       {pack.returnsPercent === null || pack.returnsPercent === undefined ? null : (
-        <Change isZeroGain rate={pack.returnsPercent} />
+        <>
+          <CardText of={styledLike(tag, pack.returnsLabel)} style={styles.label} type={TextType.Tag3} />
+          <Change isZeroGain rate={pack.returnsPercent} />
+        </>
       )}
       <View style={styles.logos}>
         {pack.fundImages?.map((url, index) => (

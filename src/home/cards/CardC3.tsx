@@ -28,7 +28,7 @@ export function CardC3({ cardData, scrollable }: CardProps) {
       picture={
         <>
           <CardBackground url={backgroundImageURL} />
-          <PictureHeading cardData={{ ...cardData, description: null }} />
+          <PictureHeading cardData={{ ...cardData, description: null }} isOnPicture={Boolean(backgroundImageURL)} />
         </>
       }
       pictureHeight={(width * picture.height) / picture.width}

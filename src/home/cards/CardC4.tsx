@@ -18,6 +18,7 @@ const styles = StyleSheet.create({
 export function CardC4({ cardData, scrollable }: Pick<CardProps, 'cardData' | 'scrollable'>) {
   const { width } = useWindowDimensions();
   const { name, height, backgroundImageURL, subTitle, title, description, footer, cta } = cardData;
+  const hasPicture = Boolean(backgroundImageURL);
   return (
     <View style={{ width: width - (scrollable ? 36 : 24) - 10, marginLeft: scrollable ? DIMENS.margin : 12 }}>
       {name ? (
@@ -29,9 +30,9 @@ export function CardC4({ cardData, scrollable }: Pick<CardProps, 'cardData' | 's
         <View style={{ height: height ?? undefined }}>
           <CardBackground url={backgroundImageURL} />
           <View style={styles.content}>
-            <CardText isOnPicture of={subTitle} type={TextType.H3} />
-            <CardText isOnPicture of={title} style={styles.title} type={TextType.Title2} />
-            <CardText isOnPicture of={description} type={TextType.Body2} />
+            <CardText isOnPicture={hasPicture} of={subTitle} type={TextType.H3} />
+            <CardText isOnPicture={hasPicture} of={title} style={styles.title} type={TextType.Title2} />
+            <CardText isOnPicture={hasPicture} of={description} type={TextType.Body2} />
           </View>
           <GradientView
             colors={{

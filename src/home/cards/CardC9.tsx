@@ -22,13 +22,14 @@ export function CardC9({ cardData, scrollable }: CardProps) {
   if (!pack && !loading) return <ErrorLoading onReload={() => refetch().catch(console.debug)} />;
 
   const picture = HomeScreenUtils.card.getImageWidthAndHeightByAspectRatioFromCardRow({ cardData, cardWidth: width });
+  const hasPicture = Boolean(backgroundImageURL) && picture.imageWidth > 0 && picture.imageHeight > 0;
   return (
     <PicturedCard
       cardData={cardData}
       onPress={act}
       picture={
         <>
-          {picture.imageWidth > 0 && picture.imageHeight > 0 ? (
+          {hasPicture ? (
             <AssetImage
               height={picture.imageHeight}
               path={backgroundImageURL}
@@ -37,7 +38,7 @@ export function CardC9({ cardData, scrollable }: CardProps) {
               width={picture.imageWidth}
             />
           ) : null}
-          <PictureHeading cardData={cardData} />
+          <PictureHeading cardData={cardData} isOnPicture={hasPicture} />
         </>
       }
       pictureHeight={picture.imageHeight}

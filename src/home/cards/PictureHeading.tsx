@@ -21,18 +21,20 @@ const styles = StyleSheet.create({
   description: { paddingRight: DIMENS.padding },
 });
 
-/** The texts on the picture of a card, with a small label in the corner. */
-export function PictureHeading({
-  cardData,
-}: {
+interface PictureHeadingProps {
   cardData: Pick<FeedCard, 'subTitle' | 'tag' | 'title' | 'description'>;
-}) {
+  /** False if the card has no picture: the colours of its texts would be too pale without it. */
+  isOnPicture: boolean;
+}
+
+/** The texts on the picture of a card, with a small label in the corner. */
+export function PictureHeading({ cardData, isOnPicture }: PictureHeadingProps) {
   const { subTitle, tag, title, description } = cardData;
   return (
     <View style={styles.words}>
       <View style={styles.line}>
         <View>
-          <CardText isOnPicture of={subTitle} type={TextType.Label} />
+          <CardText isOnPicture={isOnPicture} of={subTitle} type={TextType.Label} />
         </View>
         {tag?.text ? (
           <Ground is="light">
@@ -44,8 +46,8 @@ export function PictureHeading({
           </Ground>
         ) : null}
       </View>
-      <CardText isOnPicture of={title} style={styles.title} type={TextType.Headline2} />
-      <CardText isOnPicture of={description} style={styles.description} type={TextType.Action} />
+      <CardText isOnPicture={isOnPicture} of={title} style={styles.title} type={TextType.Headline2} />
+      <CardText isOnPicture={isOnPicture} of={description} style={styles.description} type={TextType.Action} />
     </View>
   );
 }

@@ -28,7 +28,7 @@ export function PicturedCard({ cardData, width, pictureHeight, picture, children
   const trackingData = { extraInfo: { label: name ?? '' } };
   return (
     <Card
-      isTouchOnly={Boolean(cta)}
+      isTouchOnly={Boolean(cta?.text)}
       onPress={onPress}
       padding={0}
       radius={DIMENS.radius14}
@@ -38,10 +38,10 @@ export function PicturedCard({ cardData, width, pictureHeight, picture, children
       <View style={{ minHeight: pictureHeight }}>{picture}</View>
       <View style={styles.row}>
         {children}
-        {cta ? (
+        {cta?.text ? (
           <Button
             block={false}
-            label={cta.text ?? ''}
+            label={cta.text}
             light
             onPress={onPress}
             small

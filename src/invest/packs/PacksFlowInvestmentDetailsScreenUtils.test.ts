@@ -44,7 +44,12 @@ it('splits the whole amount, though the minimums of the funds add up to less tha
 });
 
 it('gives nothing to a fund that is not offered in this mode', () => {
-  expect(split(2500, pack(1000, 100), [...FUNDS, fund('C', 'Gold', terms(0, 0, 0))])).toEqual([1300, 1900, 600, 0]);
+  // The server may still name its minimum and its step.
+  for (const notOffered of [terms(0, 0, 0), terms(500, 100, 0)]) {
+    const funds = [...FUNDS, fund('C', 'Gold', notOffered)];
+    expect(split(1200, pack(1000, 100), funds)).toEqual([0, 600, 600, 0]);
+    expect(split(2500, pack(1000, 100), funds)).toEqual([1300, 1900, 600, 0]);
+  }
 });
 
 it('leaves a rest that fits no fund, and rounds an exact half down', () => {

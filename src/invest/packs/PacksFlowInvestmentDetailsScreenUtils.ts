@@ -76,7 +76,7 @@ function unitOf(packStep: number, amounts: readonly PackFundAmounts[]): number {
     const rest = need % packStep;
     return need + (rest > 0 ? packStep - rest : 0);
   });
-  return Math.max(0, ...needs);
+  return Math.max(packStep, ...needs);
 }
 
 const sumOf = (amounts: readonly number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
@@ -130,14 +130,17 @@ export function updateDefaultAmount(request: SplitRequest): PackSplit {
   const { packInfo, funds, isSipSelected, investingAmount, isModified } = request;
   const mode = modeOf(isSipSelected);
   const pack = packInfo[mode];
-  const terms = funds.map((fund) => fund[mode]);
+  // A fund without a share gets nothing, not even its minimum or a step of what is left over.
+  const terms = funds.map(({ [mode]: part }) =>
+    part.defaultShares > 0 ? part : { ...part, minAmount: 0, multipleAmount: 0 },
+  );
   const unit = unitOf(pack.multipleAmount, terms);
-  const covered = unit > 0 ? unit * Math.floor(investingAmount / unit) : 0;
+  const covered = unit * Math.floor(investingAmount / unit);
   const defaults = terms.map(({ defaultShares }) => covered * (defaultShares / 100));
   const steps = terms.map(({ multipleAmount }) => multipleAmount);
 
   let amounts = defaults.map((amount, place) => nearestMultiple(amount, steps[place] ?? 1));
-  let rest = unit > 0 ? investingAmount % unit : 0;
+  let rest = investingAmount % unit;
   const isOwn = isModified?.[mode] ?? false;
   if ((isOwn || investingAmount < unit) && investingAmount >= pack.minAmount) {
     // The user's own shares apply to the whole amount, those of the pack only to multiples of its minimum.

@@ -55,15 +55,19 @@ it('never pays more than the amount, and selects only modes that the pack offers
   expect(validateChoice(chooseAmount(dear, 2000))).toEqual({ shouldShowError: true, message: 'Min. Investment 5,500' });
 });
 
-it('orders nothing from a pack whose terms the server leaves out', () => {
-  const none = { enabled: true };
-  const details = {
-    packInfo: { id: '51', allowedSipDates: [], lumpSum: none },
-    funds: [{ productId: '1', lumpSum: none }],
+it('splits any amount by the shares if the server names no other terms, and orders nothing without shares', () => {
+  const startWith = (...shares: (number | null)[]) => {
+    const funds = shares.map((defaultShares, place) => ({
+      productId: String(place),
+      lumpSum: { enabled: true, defaultShares },
+    }));
+    const packInfo = { id: '51', allowedSipDates: [], lumpSum: { enabled: true } };
+    return startChoice(readPack({ packInfo, funds } as never)!);
   };
-  const choice = startChoice(readPack(details as never)!);
-  for (const amount of [0, 5000]) {
-    expect(validateChoice(chooseAmount(choice, amount))).toMatchObject({ shouldShowError: true });
+  const shared = chooseAmount(startWith(40, 60), 5001);
+  expect([validateChoice(shared).shouldShowError, ...partsOf(shared.funds)]).toEqual([false, 2000, 3001]);
+  for (const refused of [startWith(40, 60), chooseAmount(startWith(null, null), 5000)]) {
+    expect(validateChoice(refused).shouldShowError).toBe(true);
   }
 });
 

@@ -11,19 +11,20 @@ export interface Pack extends Omit<Received, 'packInfo' | 'funds'> {
 }
 
 /** What the server leaves out is not offered. Without a minimum or a step, any amount in whole rupees is allowed. */
-const packTerms = (given: ReceivedPack['sip']): PackAmounts => ({
+const termsOf = (given: ReceivedPack['sip'] | ReceivedFund['sip']) => ({
   enabled: given?.enabled ?? false,
   minAmount: given?.minAmount ?? 0,
-  defaultAmount: given?.defaultAmount ?? 0,
-  multipleAmount: given?.multipleAmount ?? 1,
+  multipleAmount: given?.multipleAmount || 1,
 });
 
-/** A fund without a step only gets its share, and nothing of what is left over. */
+const packTerms = (given: ReceivedPack['sip']): PackAmounts => ({
+  ...termsOf(given),
+  defaultAmount: given?.defaultAmount ?? 0,
+});
+
 const fundTerms = (given: ReceivedFund['sip']): PackFundAmounts => ({
   ...given,
-  enabled: given?.enabled ?? false,
-  minAmount: given?.minAmount ?? 0,
-  multipleAmount: given?.multipleAmount ?? 0,
+  ...termsOf(given),
   defaultShares: given?.defaultShares ?? 0,
 });
 

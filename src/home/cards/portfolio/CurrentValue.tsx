@@ -4,7 +4,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { isiOS } from '@/services/platformChecks';
-import { NO_FIGURE } from '@/services/rupeeFormat';
+import { NO_FIGURE, readFigure } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { useFaces } from '@/ui/theme/fonts';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -64,7 +64,7 @@ export function CurrentValue({ cardData, width }: { cardData: FeedCard; width: n
   const value = amount ?? 0;
 
   // "₹ 0" would say that everything is lost.
-  if ((amount ?? undefined) === undefined && investedValue?.amount) {
+  if (readFigure(amount) === undefined && investedValue?.amount) {
     return (
       <TextView style={[styles.android, { color }]} type={TextType.Headline2}>
         {NO_FIGURE}
