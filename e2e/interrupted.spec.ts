@@ -520,6 +520,28 @@ test('a payment that ends while the phone is offline is confirmed after that, an
   expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
 });
 
+test('a user who has left a payment without a connection does not wait for one to read about it', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
+  await buys(page, journey);
+  await chooseBank(page);
+  const release = await delay(page, 'processPayment');
+  await pay(page);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  await page.goBack();
+  await page.context().setOffline(true);
+  release();
+  const now = () => page.evaluate(() => Date.now());
+  const leftAt = await now();
+  await journey.advanceUntil(page.getByText(/We could not confirm your payment yet/));
+  expect((await now()) - leftAt).toBeLessThan(45_000);
+  await page.context().setOffline(false);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+});
+
 test('a user who pays again because the first payment could not be confirmed is told that it is paid', async ({
   page,
   journey,

@@ -70,6 +70,18 @@ test('a category of a marketplace leads to its own tab, though the one before it
   await expect(page.getByRole('tab', { name: 'Capital Gains' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a user whose request for a call is answered without a record does not request it twice', async ({
+  page,
+  journey,
+}) => {
+  await leaveOut(page, ['createLead']);
+  await journey.open('ITR_MARKET_PLACE_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Request a callback' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Request a callback' }).click();
+  await expect(page.getByText(/^Thanks for submitting your query/)).toBeVisible();
+});
+
 test('a user of whom the server has no personal details yet can enter them', async ({ page, journey }) => {
   await changeAnswers(page, (name, value) =>
     name === 'userPersonalDetails' && !(value as { pan?: string }).pan ? null : value,
@@ -107,6 +119,30 @@ test('the charges and managers of a fund open without the figures that the serve
   await expect(page.getByText('Total AUM').locator('..')).toHaveText(/^Total AUM[\d,]{4,10}\sCr$/);
   await page.getByRole('button', { name: 'Scheme Doc' }).click();
   await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toMatch(/"http:.*scheme-documents"/);
+});
+
+test('a pack tells no returns that are not known, and its page does not crash without its terms', async ({
+  page,
+  journey,
+}) => {
+  const returns = page.getByText('Returns', { exact: true }).locator('..');
+  await journey.open('PACK_ROUTE', { packId: '94' });
+  await journey.start('meera');
+  await expect(returns).toHaveText('Returns--');
+  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await expect(page.getByText('Fund Distribution')).toBeVisible();
+  await expect(returns).toHaveText('Returns--');
+  await leaveOut(page, ['packInfo']);
+  await journey.open('PACK_ROUTE', { packId: '51' });
+  await expect(page.getByText(/^We could not find this pack/)).toBeVisible();
+});
+
+test('a portfolio whose value the server leaves out does not look worthless', async ({ page, journey }) => {
+  await changeAnswers(page, (name, value) => (name === 'currentValue' ? null : value));
+  await journey.start('asha');
+  const card = page.getByRole('button', { name: 'View portfolio' }).locator('..');
+  await expect(card).toContainText('--');
+  await expect(card).not.toContainText(/₹.0/);
 });
 
 test('the progress of a KYC stays readable with a status that the app does not know', async ({ page, journey }) => {

@@ -23,8 +23,10 @@ export const domain: Domain = {
         const details = packDetailsOf(marketOf(world), pack);
         const pictures = picturesAt(origin);
         const userInfos = INVESTORS.map((name) => ({ name, imageUrl: pictures.house(name, 32) }));
+        const { lumpSum } = details.packInfo;
         return {
           ...details,
+          packInfo: { ...details.packInfo, lumpSum: lumpSum.enabled ? lumpSum : null },
           insights: details.insights.map((fact) => ({ ...fact, imgUrl: pictures.seal('check-circle', 0, 24, 8) })),
           investorProfile: { ...details.investorProfile, userInfos },
         };

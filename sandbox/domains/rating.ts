@@ -5,7 +5,7 @@ interface Rating {
   rating: number;
   tags: string[];
   feedback: string | null;
-  updatedAt: string;
+  updatedAt: number;
 }
 
 /** The person's latest rating of the app. */
@@ -32,7 +32,7 @@ export const domain: Domain = {
           rating: Number(rating),
           tags: (tags ?? []).filter((tag) => tag !== null),
           feedback: feedback ?? null,
-          updatedAt: String(context.world.clock.now().getTime()),
+          updatedAt: context.world.clock.now().getTime(),
         };
         return { success: true, message: null };
       },

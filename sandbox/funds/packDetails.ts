@@ -30,7 +30,7 @@ function packFund(market: Market, fund: Fund, defaultShares: number, takesLumpsu
     lumpSum: part(fund.takesLumpsum && takesLumpsum, fund.minLumpsum, fund.lumpsumStep),
     sip: part(fund.takesSip, fund.minSip, fund.sipStep),
     returnsLabel: return5yr === null ? '3 yr return' : '5 yr return',
-    returnsValue: String(return5yr ?? return3yr ?? ''),
+    returnsValue: (return5yr ?? return3yr)?.toString() ?? null,
     category,
   };
 }

@@ -99,7 +99,8 @@ export const PACKS: readonly Pack[] = [
     ['Another currency and other markets', 'Fits beside funds that you already have', WATCHED],
     [
       [1029, 50],
-      [1030, 50],
+      // Too young for the returns of three or five years, so the pack has none either.
+      [1031, 50],
     ],
   ),
   pack(

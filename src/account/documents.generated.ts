@@ -15,7 +15,7 @@ export const useUpdateAppRatingMutation = mutationHook(UpdateAppRatingDocument);
 export type GetAppRatingQueryVariables = Types.Exact<{ [key: string]: never; }>;
 
 
-export type GetAppRatingQuery = { __typename?: 'Query', appRating?: { __typename?: 'AppRating', rating?: number | null, tags?: Array<string | null> | null, feedback?: string | null, updatedAt?: string | null } | null };
+export type GetAppRatingQuery = { __typename?: 'Query', appRating?: { __typename?: 'AppRating', rating?: number | null, tags?: Array<string | null> | null, feedback?: string | null, updatedAt?: number | null } | null };
 
 export type UpdateAppRatingMutationVariables = Types.Exact<{
   rating?: Types.InputMaybe<Types.Scalars['Float']['input']>;

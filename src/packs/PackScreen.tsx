@@ -1,9 +1,10 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type PackDetailsFieldsFragment, useGetPackDetailsForAppQuery } from '@/api/documents/packs.generated';
+import { useGetPackDetailsForAppQuery } from '@/api/documents/packs.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { shareText } from '@/funds/shareLink';
 import { useSignInPrompt } from '@/funds/useSignInPrompt';
+import { type Pack, readPack } from '@/invest/packs/readPack';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -19,8 +20,6 @@ import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Band, PackFunds, PackInfo, PackInsights, PackInvestors } from './PackSections';
 import { type Amounts, type Kind, packWithAmount, rangeOf } from './packRules';
 import { ReturnsCalculator } from './ReturnsCalculator';
-
-type Pack = PackDetailsFieldsFragment;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -105,7 +104,7 @@ export default function PackScreen() {
     variables: { id },
     fetchPolicy: 'network-only',
   });
-  const pack = data?.getPackDetailsForApp ?? undefined;
+  const pack = useMemo(() => readPack(data?.getPackDetailsForApp, route.packName), [data]);
   // Only the amounts that the user has changed: the other one starts with the pack's minimum once that has loaded.
   const [chosen, setChosen] = useState<Partial<Amounts>>({});
   const amounts = {

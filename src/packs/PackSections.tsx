@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
+import type { Pack as LoadedPack } from '@/invest/packs/readPack';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { NO_FIGURE } from '@/services/rupeeFormat';
@@ -14,7 +14,7 @@ import type { PackRouteParams } from './packParams';
 import { rangeOf } from './packRules';
 
 /** Undefined while it is loading. */
-type Pack = PackDetailsFieldsFragment | undefined;
+type Pack = LoadedPack | undefined;
 
 const PICTURE = 32;
 
@@ -50,7 +50,7 @@ export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }
   const onBand = { backgroundColor: theme[Color.Border2] };
   const facts = [
     ['For age group', info?.forAgeGroup],
-    ['Returns', info?.returns ? rangeOf(info.returns) : NO_FIGURE],
+    ['Returns', info?.returns ? rangeOf(info.returns) : undefined],
     ['Risk', info?.risk],
   ] as const;
   return (
@@ -70,7 +70,7 @@ export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }
                 {label}
               </TextView>
               {pack ? (
-                <TextView type={TextType.Headline4}>{value}</TextView>
+                <TextView type={TextType.Headline4}>{value || NO_FIGURE}</TextView>
               ) : (
                 <Placeholder style={[styles.line, onBand]} />
               )}
@@ -186,9 +186,9 @@ export function PackInvestors({ pack }: { pack: Pack }) {
       </View>
     );
   }
-  const { userInfos, usersInvested } = pack.investorProfile ?? {};
+  const userInfos = pack.investorProfile?.userInfos?.filter(({ name }) => name);
   if (!userInfos?.length) return null;
-  const more = (usersInvested ?? 0) - userInfos.length;
+  const more = (pack.investorProfile?.usersInvested ?? 0) - userInfos.length;
   const names = userInfos.map(({ name }) => name).join(', ');
   return (
     <View style={styles.investors}>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
+import type { PackInfo } from '@/invest/packs/PacksFlowInvestmentDetailsScreenUtils';
 import { Color } from '@/names/colors';
 import { EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -11,11 +11,11 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { Slider } from '@/ui/widgets/Slider';
 import { TouchableV2 } from '@/ui/widgets/TouchableV2';
-import { type Amounts, estimate, type Kind, MAX_AMOUNT } from './packRules';
+import { type Amounts, DEFAULT_RETURNS, estimate, type Kind, MAX_AMOUNT } from './packRules';
 
 interface ReturnsCalculatorProps {
   /** Undefined while the pack is loading. */
-  packInfo?: PackDetailsFieldsFragment['packInfo'];
+  packInfo?: PackInfo;
   amounts: Amounts;
   onAmount: (kind: Kind, amount: number) => void;
 }
@@ -141,7 +141,7 @@ export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalcul
         <View>
           <TextView type={TextType.Action}>Estimated Value</TextView>
           <TextView color={Color.Text3} type={TextType.Tag}>
-            (as per historical returns)
+            {packInfo && !packInfo.returns ? `(at ${DEFAULT_RETURNS}% a year)` : '(as per historical returns)'}
           </TextView>
         </View>
         <TextView type={TextType.Headline2}>{`₹ ${NumberFormatUtils.convertNumberToWord3(value)}`}</TextView>

@@ -1,14 +1,13 @@
-import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
+import type { PackInfo } from '@/invest/packs/PacksFlowInvestmentDetailsScreenUtils';
 import { calculateLumpsumFutureValue, calculateSipFutureValue } from '@/services/futureValue';
 
-type PackInfo = PackDetailsFieldsFragment['packInfo'];
 export type Kind = 'sip' | 'lumpSum';
 /** The calculator's amount in rupees, for each way to invest. */
 export type Amounts = Readonly<Record<Kind, number>>;
 
 export const MAX_AMOUNT = 40_000;
 /** The yearly returns in percent of a pack for which the server names none. */
-const DEFAULT_RETURNS = 1;
+export const DEFAULT_RETURNS = 1;
 
 const rounded = (value: number) => String(Number(value.toFixed(6)));
 
@@ -27,9 +26,10 @@ export function estimate({ kind, amount, years, returns }: Estimate): number {
   return grow(amount, years, returns || DEFAULT_RETURNS);
 }
 
-/** The pack for the invest screen: the calculator's amount is its default amount, unless it is below the minimum. */
+/** The pack for the invest screen: the calculator's amount is its default amount, unless it is 0 or below the minimum. */
 export function packWithAmount(packInfo: PackInfo, kind: Kind, amounts: Amounts): PackInfo {
   const rules = packInfo[kind];
-  const defaultAmount = amounts[kind] >= rules.minAmount ? amounts[kind] : rules.defaultAmount;
+  const isEnough = amounts[kind] > 0 && amounts[kind] >= rules.minAmount;
+  const defaultAmount = isEnough ? amounts[kind] : rules.defaultAmount;
   return { ...packInfo, [kind]: { ...rules, defaultAmount } };
 }

@@ -31,7 +31,7 @@ export function useHighRating(stars: number, { isAway, onShare, onDone }: HighRa
   const sharingFlag = useLatestResponse(async () => {
     const variables = { flag: AbTestingUtils.constants.VONTRA_SOCIAL_MEDIA_SHARE_AB };
     const { data } = await client.query({ query: GetAbFlagByNameDocument, variables, fetchPolicy: 'network-only' });
-    return data?.getAbFlagByName?.abValue === true;
+    return Boolean(data?.getAbFlagByName?.abValue);
   });
   useEffect(() => {
     if (stars >= HIGH_RATING && sharingFlag.data === undefined) void sharingFlag.load();

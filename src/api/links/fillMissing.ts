@@ -2,21 +2,7 @@ import { ApolloLink } from '@apollo/client';
 import { tap } from 'rxjs';
 import { LIST_NAMES } from '../listNames.generated';
 
-/** For packs and their funds: this way of investing is not offered. */
-const NOT_OFFERED = {
-  enabled: false,
-  minAmount: 0,
-  defaultAmount: 0,
-  adjustedAmount: null,
-  multipleAmount: 0,
-  defaultShares: 0,
-};
-
-const REPLACEMENTS: Readonly<Record<string, unknown>> = {
-  ...Object.fromEntries(LIST_NAMES.map((name) => [name, []])),
-  sip: NOT_OFFERED,
-  lumpSum: NOT_OFFERED,
-};
+const LISTS: ReadonlySet<string> = new Set(LIST_NAMES);
 
 /** Removes missing records from a list. Plain values and rows keep their places: those of a table may be empty. */
 function closeGaps(list: unknown[]): void {
@@ -33,14 +19,14 @@ const MATCHED_BY_POSITION: readonly unknown[] = ['actions', 'appShortcutsData', 
 function complete(record: object, field?: string): void {
   if (Array.isArray(record) && !MATCHED_BY_POSITION.includes(field)) closeGaps(record);
   for (const [name, part] of Object.entries(record)) {
-    if (part === null && name in REPLACEMENTS) Object.assign(record, { [name]: REPLACEMENTS[name] });
+    if (part === null && LISTS.has(name)) Object.assign(record, { [name]: [] });
     else if (typeof part === 'object' && part !== null) complete(part, name);
   }
 }
 
 /**
- * Replaces lists and records that the server left out, although the schema promises them, by empty ones, and closes gaps
- * in lists of records. Not for `queryUnfilled`.
+ * Replaces lists that the server left out, although the schema promises them, by empty ones, and closes gaps in lists of
+ * records. Not for `queryUnfilled`.
  */
 export const fillMissing = () =>
   new ApolloLink((operation, forward) => {

@@ -341,19 +341,21 @@ it('never says that nothing was sent if the connection was lost after the reques
   }
 });
 
-it('does not let a press wait for the connection that a screen which was left waits for', async () => {
-  const offline = new Error(NO_INTERNET_ERROR_HANDLED);
-  const server = {
-    name: 'pause',
-    isIdempotent: true,
-    send: answering([LOST, offline]),
-    findResult: answering([offline]),
+it('tells the outcome of a sale to a user who repeats it and leaves again before there is a connection', async () => {
+  const onlineAt = Date.now() + 60_000;
+  const isLeftOffline = () => Date.now() < onlineAt;
+  const findResult = async () => {
+    if (isLeftOffline()) throw new Error(NO_INTERNET_ERROR_HANDLED);
+    return { id: 'a' };
   };
-  const left = onceSender<Order, []>({ ...server, isLeftOffline: () => true }, () => undefined)();
-  await vi.advanceTimersByTimeAsync(60_000);
-  const again = onceSender<Order, []>(server, () => undefined)();
-  await vi.advanceTimersByTimeAsync(5000);
-  expect(await Promise.all([left, again])).toEqual([{ is: 'unknown' }, { is: 'refused', isOffline: true }]);
+  const server = { name: 'sale', send: answering([LOST]), findResult, isLeftOffline };
+  const press = () => onceSender<Order, []>(server, () => undefined)();
+  const first = press();
+  await vi.advanceTimersByTimeAsync(20_000);
+  const second = press();
+  await vi.runAllTimersAsync();
+  expect(await Promise.all([first, second])).toEqual([{ is: 'unknown' }, done]);
+  expect(server.send).toHaveBeenCalledTimes(1);
 });
 
 it('restores the last decision if the server carries out an earlier request after it', async () => {

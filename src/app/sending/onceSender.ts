@@ -90,7 +90,8 @@ export interface OnceRequests<T, Args extends unknown[]> {
   refetchScreen?: () => void;
   /**
    * Whether the user has left the screen, which has promised to tell them the outcome, and there is no connection. Then
-   * the server is asked once there is one, instead of leaving the outcome "unknown".
+   * the server is asked once there is one, instead of leaving the outcome "unknown". `useSendOnce` finds it out, unless
+   * the caller has its own way to tell them.
    */
   isLeftOffline?: () => boolean;
 }
@@ -240,17 +241,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       }
       return outcome;
     };
-    const press = newest.get(key);
-    const sendAndSettle = async () => {
-      let outcome = await acceptExisting(await send(args), args);
-      const mayWait = () => requests.findResult && requests.isLeftOffline?.();
-      // Another press must not wait for the connection.
-      while (outcome.is === 'unknown' && mayWait() && newest.get(key) === press) {
-        await pause(OFFLINE_PAUSE_MS);
-        if (!mayWait()) outcome = await check(args, sentAt);
-      }
-      return settle(outcome);
-    };
+    const sendAndSettle = async () => settle(await acceptExisting(await send(args), args));
     const current: Pending = {
       content,
       isNonBinding,
@@ -307,6 +298,15 @@ export function onceSender<T extends object, Args extends unknown[]>(
     return done.isNonBinding || requests.isIdempotent ? begin(args) : refused(earlierStands());
   }
 
+  /** Asks the server again about the request whose outcome was "unknown". */
+  async function askAgain(args: Args): Promise<Outcome<T>> {
+    const earlier = pending.get(keyOf(args));
+    // Without an entry in `pending`, another screen has found out already.
+    const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.checkAgain() : check(args, 0));
+    const isOther = earlier && earlier.content !== contentOf(args);
+    return found.is === 'done' && isOther ? refused(earlierStands()) : (found as Outcome<T>);
+  }
+
   const end = () => {
     isRunning = false;
     onStage('idle');
@@ -320,12 +320,8 @@ export function onceSender<T extends object, Args extends unknown[]>(
     if (isRunning) return { is: 'dropped' };
     const key = keyOf(args);
     const newestBefore = newest.get(key);
-    const earlier = pending.get(key);
-    // Without an entry in `pending`, another screen has found out already.
-    const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.checkAgain() : check(args, 0));
+    const outcome = await askAgain(args);
     if (newest.get(key) !== newestBefore) return { is: 'dropped' };
-    const isOther = earlier && earlier.content !== contentOf(args);
-    const outcome = found.is === 'done' && isOther ? refused(earlierStands()) : (found as Outcome<T>);
     if (outcome.is !== 'unknown') renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     return outcome;
@@ -338,7 +334,12 @@ export function onceSender<T extends object, Args extends unknown[]>(
     const own = { content: contentOf(args) };
     newest.set(key, own);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
-    const ended = await whileSessionLasts(run(args));
+    let ended = await whileSessionLasts(run(args));
+    // The user was promised the outcome. If they have pressed again meanwhile, that press gives it.
+    while (ended.is === 'unknown' && requests.findResult && requests.isLeftOffline?.() && newest.get(key) === own) {
+      await pause(OFFLINE_PAUSE_MS);
+      if (!requests.isLeftOffline()) ended = await askAgain(args);
+    }
     const last = newest.get(key);
     const isReplaceable = requests.isNonBinding || requests.isIdempotent || last?.content === own.content;
     const isReplaced = last !== own && isReplaceable;

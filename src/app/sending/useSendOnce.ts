@@ -40,7 +40,7 @@ export function useSendOnce<T extends object, Args extends unknown[]>(requests: 
         updateCache: (...result) => latest.current.updateCache?.(...result),
         refresh: async () => isMounted.current && latest.current.refresh?.(),
         refetchScreen,
-        isLeftOffline: () => !isFocused() && network.current() === 'offline',
+        isLeftOffline: requests.isLeftOffline ?? (() => !isFocused() && network.current() === 'offline'),
       },
       (next, args) => isMounted.current && setState({ stage: next, running: args }),
     ),

@@ -39,19 +39,20 @@ export const namedAccount = (account: Named | undefined) => ({
 /** One of the accounts that can pay automatically. */
 export function PayingAccount({ account, listed, isChosen, isLocked, onPress }: Props) {
   const number = accountNumber(account, distinctDigits(account, listed, 4));
+  const name = account.nameOfBank || account.bank || 'Bank';
   return (
     <View style={isLocked && styles.locked}>
       <Touchable
-        accessibilityLabel={`${account.nameOfBank} ${number}`}
+        accessibilityLabel={`${name} ${number}`}
         accessibilityRole="radio"
         aria-checked={isChosen}
         disabled={isLocked}
         onPress={onPress}
         style={styles.row}
       >
-        <BankLogo borderRadius={DIMENS.radius4} name={account.nameOfBank} path={account.bankLogoUrl} />
+        <BankLogo borderRadius={DIMENS.radius4} name={name} path={account.bankLogoUrl} />
         <View style={styles.text}>
-          <TextView type={TextType.Action}>{account.nameOfBank}</TextView>
+          <TextView type={TextType.Action}>{name}</TextView>
           <TextView color={Color.Text3} type={TextType.Body3}>
             {number}
           </TextView>

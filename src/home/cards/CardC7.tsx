@@ -38,6 +38,7 @@ export function CardC7({ cardData, scrollable }: CardProps) {
     ['Ideal for', data.idealFor, GREY],
     ['Saving under section', data.savingUnderSection, GREY],
   ] as const;
+  const known = lines.filter(([, value]) => value);
   return (
     <Ground is="light">
       <View style={[styles.tile, { width: width - (scrollable ? 72 : 32) }]}>
@@ -50,7 +51,7 @@ export function CardC7({ cardData, scrollable }: CardProps) {
         >
           <CardBackground url={backgroundImageURL} />
           <View style={styles.content}>
-            {lines.map(([label, value, color], index) => (
+            {known.map(([label, value, color], index) => (
               <View key={label}>
                 {index > 0 ? <Divider /> : null}
                 <View style={styles.line}>

@@ -28,6 +28,8 @@ interface StoryScreenProps {
   onFinished: () => void;
 }
 
+/** How long a page is shown if the server does not say it. */
+const DEFAULT_SECONDS = 5;
 /** The height of the header. A tap turns the page only below it. */
 const HEADER_HEIGHT = 126;
 
@@ -143,7 +145,7 @@ function LoadedStory({
             isPaused={isPaused}
             onFinish={onTimeUp}
             pageCount={pages.length}
-            time={(timePerPage ?? 0) * 1000}
+            time={(timePerPage || DEFAULT_SECONDS) * 1000}
             visible={visible}
           />
         </View>

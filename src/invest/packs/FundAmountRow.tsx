@@ -54,6 +54,7 @@ export function FundAmountRow({ fund, isSipSelected, onAmount, onFocus, onReplac
   const theme = useTheme();
   const [isFocused, setFocused] = useState(false);
   const { productId, name, imageUrl } = fund;
+  const called = name || 'this fund';
   const amount = fund[modeOf(isSipSelected)].adjustedAmount ?? 0;
   const problem = amountProblem(fund, isSipSelected);
   const focus = (next: boolean) => {
@@ -71,7 +72,7 @@ export function FundAmountRow({ fund, isSipSelected, onAmount, onFocus, onReplac
           {name}
         </TextView>
         <TextEntry
-          accessibilityLabel={`Amount for ${name}`}
+          accessibilityLabel={`Amount for ${called}`}
           holds="rupees"
           maxLength={MOST_DIGITS}
           onBlur={() => focus(false)}
@@ -88,7 +89,7 @@ export function FundAmountRow({ fund, isSipSelected, onAmount, onFocus, onReplac
       </View>
       <View style={styles.below}>
         <Touchable
-          accessibilityLabel={`Replace ${name}`}
+          accessibilityLabel={`Replace ${called}`}
           hitSlop={12}
           onPress={onReplace}
           trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Replace', fundId: productId } }}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { rupees } from '@/services/rupeeFormat';
+import { NO_FIGURE, rupees } from '@/services/rupeeFormat';
 import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -83,12 +83,12 @@ function Notice({ isModified, onSeeChanges }: { isModified: boolean; onSeeChange
   );
 }
 
-const Fact = ({ label, value }: { label: string; value?: string }) => (
+const Fact = ({ label, value }: { label: string; value: string | null | undefined }) => (
   <View style={styles.fact}>
     <TextView color={Color.Text3} type={TextType.Body}>
       {label}
     </TextView>
-    <TextView type={TextType.Headline4}>{value}</TextView>
+    <TextView type={TextType.Headline4}>{value ?? NO_FIGURE}</TextView>
   </View>
 );
 
@@ -119,7 +119,7 @@ export function PackFundsPanel({ choice, onModify, onSeeChanges }: Props) {
       ))}
       <Notice isModified={isModified[modeOf(isSipSelected)]} onSeeChanges={onSeeChanges} />
       <View style={styles.facts}>
-        <Fact label="Returns" value={`${returns - 2}-${returns + 2}%`} />
+        <Fact label="Returns" value={returns === null ? null : `${returns - 2}-${returns + 2}%`} />
         <Divider isVertical />
         <Fact label="Risk" value={getRiskLabel(packInfo, funds, whole, isSipSelected)} />
       </View>

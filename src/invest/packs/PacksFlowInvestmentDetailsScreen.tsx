@@ -64,8 +64,8 @@ function useAmountVerdict(choice: PackChoice) {
   const verdict = validateChoice(choice);
   const least = choice.packInfo[modeOf(choice.isSipSelected)].minAmount;
   const isError = validation === 'yes' && verdict.shouldShowError;
-  const description =
-    validation === 'no' ? `Min Investment ${NumberFormatUtils.convertAmountToIndianFormat(least)}` : verdict.message;
+  const leastText = least > 0 ? `Min Investment ${NumberFormatUtils.convertAmountToIndianFormat(least)}` : '';
+  const description = validation === 'no' ? leastText : verdict.message;
   useEffect(() => {
     if (!isError) return;
     const extraInfo = { fieldName: kindText(choice), errorMessage: description, investingAmount };

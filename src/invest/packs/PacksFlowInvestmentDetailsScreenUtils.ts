@@ -1,15 +1,41 @@
 import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
 import { NumberFormatUtils } from '@/services/numberFormat';
+import { readFigure } from '@/services/rupeeFormat';
 
 /** A pack and its funds have separate terms for a SIP and for a one-time investment. */
 type Mode = 'sip' | 'lumpSum';
-type Received = PackDetailsFieldsFragment['packInfo'];
+type Received = PackDetailsFieldsFragment;
 
-/** `adjustedAmount` is calculated by the split. */
-export type PackAmounts = Received[Mode] & { adjustedAmount?: number | null };
-export type PackInfo = Omit<Received, Mode> & Record<Mode, PackAmounts>;
-export type PackFund = PackDetailsFieldsFragment['funds'][number];
-export type PackFundAmounts = PackFund[Mode];
+interface Terms {
+  enabled: boolean;
+  /** In rupees; 0 if there is no minimum. */
+  minAmount: number;
+  multipleAmount: number;
+  /** Calculated by the split. */
+  adjustedAmount?: number | null;
+}
+
+export interface PackAmounts extends Terms {
+  defaultAmount: number;
+}
+
+export interface PackFundAmounts extends Terms {
+  defaultAmount?: number | null;
+  /** Percent of the pack. */
+  defaultShares: number;
+}
+
+/** The server may leave out terms: `readPack` completes them. */
+export interface PackInfo
+  extends Omit<NonNullable<Received['packInfo']>, Mode | 'packName'>,
+    Readonly<Record<Mode, PackAmounts>> {
+  packName: string;
+}
+export interface PackFund
+  extends Omit<Received['funds'][number], Mode | 'name'>,
+    Readonly<Record<Mode, PackFundAmounts>> {
+  name: string;
+}
 
 export interface PackSplit {
   packInfo: PackInfo;
@@ -143,13 +169,15 @@ export function updateDefaultAmountForModifiedFunds({
   return { packInfo: { ...packInfo, [mode]: amounts }, funds };
 }
 
-/** Percent a year, weighted by the default shares and not by the amounts. */
-export function getReturnsLabel(isSipSelected: boolean, funds: readonly PackFund[]): number {
+/**
+ * Percent a year, weighted by the default shares and not by the amounts. Null if a fund is too young to have returns:
+ * it must not count as one that brought nothing.
+ */
+export function getReturnsLabel(isSipSelected: boolean, funds: readonly PackFund[]): number | null {
   const mode = modeOf(isSipSelected);
-  const sum = funds.reduce(
-    (total, fund) => total + ((Number(fund.returnsValue) || 0) * fund[mode].defaultShares) / 100,
-    0,
-  );
+  const held = funds.filter((fund) => fund[mode].defaultShares > 0);
+  if (!held.length || held.some(({ returnsValue }) => readFigure(returnsValue) === undefined)) return null;
+  const sum = held.reduce((total, fund) => total + (Number(fund.returnsValue) * fund[mode].defaultShares) / 100, 0);
   return Math.sign(sum) * Math.round(Math.abs(sum));
 }
 
@@ -185,7 +213,7 @@ interface Verdict {
 export function checkAndGetErrors({ isSipSelected, investingAmount, packInfo }: Omit<SplitRequest, 'funds'>): Verdict {
   const { minAmount, multipleAmount } = packInfo[modeOf(isSipSelected)];
   const written = NumberFormatUtils.convertAmountToIndianFormat;
-  const least = `Min. Investment ${written(minAmount)}`;
+  const least = minAmount > 0 ? `Min. Investment ${written(minAmount)}` : '';
   if (investingAmount < minAmount) return { shouldShowError: true, message: least };
   if (investingAmount % multipleAmount !== 0) {
     return {

@@ -11,6 +11,7 @@ import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { canReplace } from './modifyRules';
 import type { PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
+import { readFund } from './readPack';
 
 interface Props {
   /** The funds of the pack. */
@@ -57,7 +58,9 @@ function Candidates({ funds, productId, onChosen }: Props) {
   });
   return (
     <QueryView
-      pick={({ getSimilarFunds }) => getSimilarFunds?.funds.filter((fund) => !former || canReplace(former, fund))}
+      pick={({ getSimilarFunds }) =>
+        getSimilarFunds?.funds.map(readFund).filter((fund) => !former || canReplace(former, fund))
+      }
       query={query}
       waiting={<Waiting />}
     >

@@ -12,6 +12,7 @@ import {
   startChoice,
   validateChoice,
 } from './packChoice';
+import { readPack } from './readPack';
 
 const terms = (minAmount: number, multipleAmount: number, defaultShares: number) => ({
   ...{ enabled: true, minAmount, multipleAmount, defaultShares },
@@ -52,6 +53,18 @@ it('never pays more than the amount, and selects only modes that the pack offers
   // The funds' minimums add up to more than the pack's.
   const dear = startChoice({ ...OFFERED, funds: [fund('1', terms(5000, 100, 60)), fund('2', terms(500, 1, 40))] });
   expect(validateChoice(chooseAmount(dear, 2000))).toEqual({ shouldShowError: true, message: 'Min. Investment 5,500' });
+});
+
+it('orders nothing from a pack whose terms the server leaves out', () => {
+  const none = { enabled: true };
+  const details = {
+    packInfo: { id: '51', allowedSipDates: [], lumpSum: none },
+    funds: [{ productId: '1', lumpSum: none }],
+  };
+  const choice = startChoice(readPack(details as never)!);
+  for (const amount of [0, 5000]) {
+    expect(validateChoice(chooseAmount(choice, amount))).toMatchObject({ shouldShowError: true });
+  }
 });
 
 it('applies a changed distribution, and notices when it is the default again', () => {

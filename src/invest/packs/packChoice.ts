@@ -43,7 +43,10 @@ export function validateChoice(choice: PackChoice): ReturnType<typeof checkAndGe
   }
   const verdict = checkAndGetErrors({ ...choice, investingAmount: amountOf(choice) });
   const paid = paidOf(choice);
-  if (verdict.shouldShowError || paid <= amountOf(choice)) return verdict;
+  if (verdict.shouldShowError) return verdict;
+  // The server may name no minimum, or no shares of the funds.
+  if (paid === 0) return { shouldShowError: true, message: 'This amount cannot be invested in the pack' };
+  if (paid <= amountOf(choice)) return verdict;
   return { shouldShowError: true, message: `Min. Investment ${NumberFormatUtils.convertAmountToIndianFormat(paid)}` };
 }
 

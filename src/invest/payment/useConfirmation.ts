@@ -25,6 +25,8 @@ export function useConfirmation() {
     name: 'payment',
     subject: ({ razorpay_order_id }) => razorpay_order_id,
     isIdempotent: true,
+    // What this gives up is reported at once when there is a connection (`unreported`).
+    isLeftOffline: () => false,
     async send(result, order) {
       const variables = reportOf(result, order);
       const { data } = await client.mutate({ mutation: ProcessPaymentDocument, variables });

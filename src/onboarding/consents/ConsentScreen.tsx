@@ -52,7 +52,7 @@ const FADE = ['rgba(255, 255, 255, 0)', COLORS.white] as const;
 
 interface DocumentProps {
   title: string;
-  html: string;
+  html: string | null | undefined;
   /** The height of the text until the user presses "Read More". */
   height: number;
   isExpanded: boolean;
@@ -68,6 +68,7 @@ function Document({ title, html, height, isExpanded, onExpand, onLink }: Documen
     });
     onExpand();
   };
+  if (!html) return null;
   return (
     <>
       <TextView accessibilityRole="header" type={TextType.Action}>
@@ -167,8 +168,8 @@ export default function ConsentScreen() {
   const header = (
     <Header elevated={false} onBackPress={onBackPressed} showBackbutton title="Review terms and privacy" />
   );
-  const page = ({ consents }: GetConsentsQuery) => {
-    const textOf = (type: ConsentType) => consents?.find(({ consentType }) => consentType === type)?.consentText;
+  const page = (consents: NonNullable<GetConsentsQuery['consents']>) => {
+    const textOf = (type: ConsentType) => consents.find(({ consentType }) => consentType === type)?.consentText;
     return (
       <Page>
         {header}
@@ -176,7 +177,7 @@ export default function ConsentScreen() {
           <View collapsable={false} ref={terms} style={styles.terms}>
             <Document
               {...shared}
-              html={textOf(tncType) ?? ''}
+              html={textOf(tncType)}
               isExpanded={isTncExpanded}
               onExpand={() => setTncExpanded(true)}
               title={`${prefix}Terms and Conditions`}
@@ -184,7 +185,7 @@ export default function ConsentScreen() {
           </View>
           <Document
             {...shared}
-            html={textOf(privacyType) ?? ''}
+            html={textOf(privacyType)}
             isExpanded={isPrivacyExpanded}
             onExpand={() => setPrivacyExpanded(true)}
             title={`${prefix}Privacy Policy`}
@@ -208,6 +209,7 @@ export default function ConsentScreen() {
   return (
     <QueryView
       failure={() => <GenericErrorPage onBackPressed={onBackPressed} />}
+      pick={({ consents }) => consents}
       query={query}
       waiting={<Loader header={header} />}
     >

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { Divider, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -90,7 +91,7 @@ function Slabs({ slabs, mode, redeemableAmount }: SlabsProps) {
             .map((slab) => (
               <Row
                 key={slab.lowBreakPoint}
-                texts={[formatDays(slab.highBreakPoint ?? 0), quantityOf(slab, mode), `${slab.value} %`]}
+                texts={[formatDays(slab.highBreakPoint ?? 0), quantityOf(slab, mode), `${slab.value ?? NO_FIGURE} %`]}
               />
             ))}
           {free > 0 ? box : <Divider />}
@@ -125,7 +126,7 @@ export function ExitLoadDetailsBottomsheet(props: ExitLoadDetailsBottomsheetProp
       ) : (
         <View style={[styles.box, { backgroundColor: theme[Color.Border1] }]}>
           <TextView color={Color.Text3} type={TextType.Action}>
-            {`We are waiting for the exit load data for this fund from ${NumberFormatUtils.titleCaseString(amcName ?? '')}. It shall be updated as soon as we receive`}
+            {`We are waiting for the exit load data for this fund from ${NumberFormatUtils.titleCaseString(amcName) || 'the fund house'}. It shall be updated as soon as we receive`}
           </TextView>
         </View>
       )}

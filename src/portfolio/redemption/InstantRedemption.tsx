@@ -209,7 +209,7 @@ export default function InstantRedemption() {
   return (
     <Page>
       <QueryView failure="page" query={query} waiting={<Loader />}>
-        {({ getAbFlagByName }) => <InstantForm needsCode={getAbFlagByName?.abValue === true} />}
+        {({ getAbFlagByName }) => <InstantForm needsCode={Boolean(getAbFlagByName?.abValue)} />}
       </QueryView>
     </Page>
   );

@@ -11,7 +11,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { Amount } from '@/ui/widgets/Amount';
 import { ItemCard } from '@/ui/widgets/ItemCard';
 import { SipTags } from './SipTags';
-import { getStatusLine, isSwitchable, isSwitching, type ListedSip, switchNote } from './sipRules';
+import { getStatusLine, isSwitching, type ListedSip, switchNote } from './sipRules';
 
 interface SipCardProps {
   sip: ListedSip;
@@ -39,8 +39,8 @@ const styles = StyleSheet.create({
  * cancelled SIP can't be switched either, since that would start the debits again.
  */
 function actionOf({ sip, onResume, isResuming, isHeld, onSwitch }: SipCardProps) {
-  if (isSwitching(sip.switchStatus)) return undefined;
-  if (onSwitch) return isSwitchable(sip) ? { label: 'Switch SIP', onPress: () => onSwitch(sip) } : undefined;
+  if (isSwitching(sip.switchStatus) || sip.sipStatus === SipStatus.CANCELLED) return undefined;
+  if (onSwitch) return { label: 'Switch SIP', onPress: () => onSwitch(sip) };
   const isPaused = sip.sipStatus === SipStatus.PAUSED;
   if (!onResume || !isPaused || sip.switchStatus !== SimplifiedSipSwitchStatus.NOT_INITIATED) return undefined;
   return { label: 'Resume SIP', onPress: () => onResume(sip), isBusy: isResuming, isHeld };

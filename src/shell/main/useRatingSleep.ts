@@ -15,7 +15,7 @@ export function useRatingSleep(token: string | null | undefined) {
       if ((await retrieveMultiData(RATING_KEYS)).some(Boolean)) return;
       const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'network-only' });
       const ratedAt = data?.appRating?.updatedAt;
-      if (ratedAt) await storeData(DEEP_SLEEP_START_TIME, ratedAt);
+      if (ratedAt) await storeData(DEEP_SLEEP_START_TIME, String(ratedAt));
     };
     const timer = setTimeout(() => check().catch(console.debug), 0);
     return () => clearTimeout(timer);

@@ -31,8 +31,9 @@ export function useCallbackRequest() {
   const { isBusy, send } = useSendOnce({
     name: 'callback',
     subject: (emailId, phoneNo) => `${phoneNo} ${emailId}`,
+    // Without an error the request has arrived, even if the answer is empty.
     send: async (emailId: string, phoneNo: string) =>
-      (await createLead({ variables: { emailId, phoneNo } })).data?.createLead,
+      (await createLead({ variables: { emailId, phoneNo } })).data?.createLead ?? {},
   });
   const onRequestCall = async (emailId: string, phoneNo: string, isUnchanged: () => boolean) => {
     const closeThis = closer();

@@ -27,7 +27,9 @@ interface TaxTipProps {
 export function TaxTip({ card, isCompact, onPress, tab }: TaxTipProps) {
   const theme = useTheme();
   const { id, title, description, image, height } = card;
-  const colored = (color?: string | null) => ({ color: color || theme[Color.BG] });
+  // On a card without a picture, the colour of the app's background could not be read.
+  const byDefault = theme[image?.url || image?.placeHolderColor ? Color.BG : Color.Text1];
+  const colored = (color?: string | null) => ({ color: color || byDefault });
   return (
     <Touchable
       onPress={() => onPress(card)}

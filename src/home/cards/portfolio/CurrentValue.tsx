@@ -4,6 +4,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { isiOS } from '@/services/platformChecks';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { useFaces } from '@/ui/theme/fonts';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -55,12 +56,21 @@ export function CurrentValue({ cardData, width }: { cardData: FeedCard; width: n
   const theme = useTheme();
   const hasChanged = useValueChanged();
   const shouldAnimate = useShouldAnimate();
-  const { amount, colorEnum } = cardData.data?.portfolioInfo?.currentValue ?? {};
+  const { currentValue, investedValue } = cardData.data?.portfolioInfo ?? {};
+  const { amount, colorEnum } = currentValue ?? {};
   const color = tokenColor(theme, colorEnum, Color.ContrastText);
   const returnsColor = theme[card22Utils.getReturnsColor(cardData)];
   const returnsPercent = card22Utils.getReturnsInPercentage(cardData);
   const value = amount ?? 0;
 
+  // "₹ 0" would say that everything is lost.
+  if ((amount ?? undefined) === undefined && investedValue?.amount) {
+    return (
+      <TextView style={[styles.android, { color }]} type={TextType.Headline2}>
+        {NO_FIGURE}
+      </TextView>
+    );
+  }
   if (!isiOS() && !hasChanged) {
     const format = NumberFormatUtils.convertAmountToIndianFormat;
     return (
