@@ -217,6 +217,16 @@ test('funds are loaded, though the server sends their ids as numbers', async ({ 
   await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
 });
 
+test('a SIP is not switched while its amount is unknown', async ({ page, journey }) => {
+  await leaveOut(page, ['sipAmount']);
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: 1101, amount: 3000 }] });
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.open('SWITCH_SIP_ROUTE', { sipExternalId, productId, folioNumber });
+  await journey.start('asha');
+  await expect(page.getByText('We encountered an unexpected problem')).toBeVisible();
+  await expect(page.getByText('Confirm SIP Switch')).toBeHidden();
+});
+
 test('a SIP and a portfolio without names and sums show that these are unknown', async ({ page, journey }) => {
   await leaveOut(page, ['productName', 'orderItemId', 'sipDate', 'currentAmount', 'returnMap', 'activeSipsAmount']);
   await journey.arrange('asha', { afresh: true, sips: [{ fund: 433, amount: 5000 }] });

@@ -99,7 +99,7 @@ function olderHolding(portfolio: Portfolio, holding: Holding) {
     firstInvestmentDate: slashDay(lots[0]?.day ?? portfolio.market.today()),
     isImported,
     product: {
-      id: fund.id,
+      id: String(fund.id),
       productType: 'MUTUAL_FUND',
       referProduct: {
         fundName: name,

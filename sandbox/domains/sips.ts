@@ -65,7 +65,8 @@ function common(sips: Sips, sip: Sip) {
     productId: String(sip.fundId),
     productName: fund?.name ?? '',
     productImageUrl: fund?.house.logo ?? null,
-    folioNumber: sip.folio,
+    // The fund house opens it for the first units.
+    folioNumber: sips.book.instalmentsOf(sip).some(({ item }) => item.done) ? sip.folio : null,
     partOfPack: sip.isOfPack,
     sipAmount: sip.amount,
     isUpcomingSip: isUpcoming(sips, sip),

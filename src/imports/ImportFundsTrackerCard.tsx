@@ -153,7 +153,7 @@ export function ImportFundsTrackerCard(props: CardProps) {
   if (isFinished) return <FinishedImport {...props} />;
   return (
     <Card padding={DIMENS.padding}>
-      <Head email={email} icon={<Icon name="email-outline" size={22} />} />
+      {email ? <Head email={email} icon={<Icon name="email-outline" size={22} />} /> : null}
       <View style={styles.steps}>
         <QueryView pick={(data) => data.externalFundsTrackingDetails} query={steps}>
           {({ itemHistoryList }) => <ImportSteps steps={itemHistoryList} />}

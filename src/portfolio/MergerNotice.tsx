@@ -99,10 +99,10 @@ export function MergerNoticeSheet({ isOpen, onClose, mergerData = {} }: MergerNo
         <BottomSheetHeader onClose={onClose} text={TITLE} />
         <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false} style={styles.scroller}>
           <TextView color={Color.Text2} type={TextType.Body}>
-            <TextView type={TextType.Action}>{switchInAmc}</TextView>
+            <TextView type={TextType.Action}>{switchInAmc ?? 'A fund house'}</TextView>
             {' and '}
-            <TextView type={TextType.Action}>{`${switchOutAmc ?? ''} `}</TextView>
-            {`have merged to form ${fundName ?? ''} with effect from ${getFormattedDate(switchInDate, true, true)}.`}
+            <TextView type={TextType.Action}>{`${switchOutAmc ?? 'another one'} `}</TextView>
+            {`have merged to form ${fundName ?? 'this fund'} with effect from ${getFormattedDate(switchInDate, true, true)}.`}
           </TextView>
           <View style={[styles.box, { backgroundColor: theme[Color.BG2] }]}>
             <TextView type={TextType.Action}>NAV Difference</TextView>

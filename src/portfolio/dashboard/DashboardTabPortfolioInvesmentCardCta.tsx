@@ -55,6 +55,8 @@ export function DashboardTabPortfolioInvesmentCardCta(props: InvestmentCardCtaPr
   const { investmentInfo, onMyInvestmentsClick, shouldHighlight } = props;
   const theme = useTheme();
   const swing = useSwing(shouldHighlight);
+  // 0 if the server leaves it out: the card is only shown to users who hold a fund.
+  const count = investmentInfo.totalFundsCount;
   const extraInfo = { label: 'View Investments', investmentDetails: getInvestmentDetails(investmentInfo) };
   return (
     <Animated.View style={[{ marginHorizontal: DIMENS.margin }, swing]}>
@@ -65,9 +67,9 @@ export function DashboardTabPortfolioInvesmentCardCta(props: InvestmentCardCtaPr
       >
         <Icon color={Color.WarningText1} name="money-bag-02" />
         <TextView style={styles.title} type={TextType.Action}>
-          {`My Investments (${investmentInfo.totalFundsCount})`}
+          {count ? `My Investments (${count})` : 'My Investments'}
         </TextView>
-        <FundLogos count={investmentInfo.totalFundsCount} ground={Color.BG3} paths={investmentInfo.fundImageUrls} />
+        <FundLogos count={count} ground={Color.BG3} paths={investmentInfo.fundImageUrls} />
       </Touchable>
     </Animated.View>
   );

@@ -244,7 +244,7 @@ export function AdvancedDetails(props: AdvancedDetailsProps) {
                 exitLoadData={exitLoad.exitLoadDetails}
                 mode="amount"
                 onClose={close}
-                redeemableAmount={exitLoad.transactionalDetails?.redeemableAmount ?? 0}
+                redeemableAmount={exitLoad.transactionalDetails?.redeemableAmount}
               />
             ) : null}
             {type === 'LOCK_IN_PERIOD' ? (

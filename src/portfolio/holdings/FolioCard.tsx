@@ -159,18 +159,18 @@ function Dividends({ amount, onPress }: { amount: Figure; onPress?: () => void }
 /** The value, the returns and the units of a folio. */
 export function FolioCard({ info, onDividendCardPress, forSip = false }: FolioCardProps) {
   const isLoading = !info;
-  const { folioNumber = '', totalUnits } = info ?? {};
+  const { folioNumber = '', isImported, totalUnits } = info ?? {};
+  const hasFolioLine = !forSip && (isLoading || folioNumber || isImported);
   return (
     <View style={styles.card}>
-      {forSip ? null : (
+      {hasFolioLine ? (
         <View style={styles.folio}>
-          <TextView type={TextType.Tag2}>{`Folio ${folioNumber}`}</TextView>
-          {isLoading ? <Placeholder style={{ width: 90 }} /> : <CopyButton field="Folio" text={folioNumber} />}
-          {info?.isImported ? (
-            <StatusTag icon="icon-folder-open" label="Imported Fund" style={styles.imported} />
-          ) : null}
+          {isLoading || folioNumber ? <TextView type={TextType.Tag2}>{`Folio ${folioNumber}`}</TextView> : null}
+          {isLoading ? <Placeholder style={{ width: 90 }} /> : null}
+          {folioNumber ? <CopyButton field="Folio" text={folioNumber} /> : null}
+          {isImported ? <StatusTag icon="icon-folder-open" label="Imported Fund" style={styles.imported} /> : null}
         </View>
-      )}
+      ) : null}
       <Worth info={info} />
       {PAYS_DIVIDENDS.includes(info?.planType) ? (
         <Dividends amount={info?.dividendAmount} onPress={onDividendCardPress} />

@@ -8,12 +8,13 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { type ExitLoadSlab, formatDays, freeOfExitLoad, type RedemptionMode, sortSlabs } from './exitLoad';
+import { writeQuantity } from './QuantityRow';
 
 export interface ExitLoadDetailsBottomsheetProps {
   mode: RedemptionMode;
   exitLoadData: readonly ExitLoadSlab[] | null | undefined;
   /** In rupees, or in units if `mode` says so. */
-  redeemableAmount: number;
+  redeemableAmount: number | null | undefined;
   amcName: string | null | undefined;
   onClose: () => void;
 }
@@ -41,10 +42,8 @@ function freeText(free: number, mode: RedemptionMode, isAll: boolean): string {
   return `No exit load applicable on ${isAll ? 'your full redeemable amount of  ' : ''}${amount}`;
 }
 
-const quantityOf = ({ amount, units }: ExitLoadSlab, mode: RedemptionMode) =>
-  mode === 'units'
-    ? `${(units ?? 0).toFixed(3)} units`
-    : `₹ ${NumberFormatUtils.formatRupee((amount ?? 0).toFixed(2))}`;
+const quantityOf = (slab: ExitLoadSlab, mode: RedemptionMode) =>
+  writeQuantity(slab[mode], mode) + (mode === 'units' ? ' units' : '');
 
 function Row({ texts, isHead = false }: { texts: readonly [string, string, string]; isHead?: boolean }) {
   return (
@@ -63,8 +62,9 @@ function Row({ texts, isHead = false }: { texts: readonly [string, string, strin
   );
 }
 
-interface SlabsProps extends Pick<ExitLoadDetailsBottomsheetProps, 'mode' | 'redeemableAmount'> {
+interface SlabsProps extends Pick<ExitLoadDetailsBottomsheetProps, 'mode'> {
   slabs: readonly ExitLoadSlab[];
+  redeemableAmount: number;
 }
 
 function Slabs({ slabs, mode, redeemableAmount }: SlabsProps) {
@@ -122,7 +122,8 @@ export function ExitLoadDetailsBottomsheet(props: ExitLoadDetailsBottomsheetProp
         Fee charged by the fund house for redeeming before a specific time
       </TextView>
       {exitLoadData?.length ? (
-        <Slabs mode={mode} redeemableAmount={redeemableAmount} slabs={exitLoadData} />
+        // If it is unknown how much can be redeemed, nobody can say that all of it is free.
+        <Slabs mode={mode} redeemableAmount={redeemableAmount ?? Number.POSITIVE_INFINITY} slabs={exitLoadData} />
       ) : (
         <View style={[styles.box, { backgroundColor: theme[Color.Border1] }]}>
           <TextView color={Color.Text3} type={TextType.Action}>

@@ -15,6 +15,7 @@ import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { Button, Loader, TextView } from '@/ui/kit';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
+const written = (amount: number | string) => NumberFormatUtils.formatRupee(String(amount));
 
 /** Places one order. After a lost response, the server is asked whether it exists. */
 function useInstantOrder(folioLabel: string | undefined) {
@@ -176,7 +177,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
             </TextView>
           ) : null}
           <TextView color={Color.Text3} type={TextType.Tag}>
-            {`Available amount: ₹ ${written(remaining.redeemableAmount ?? 0)}`}
+            {`Available amount: ₹ ${written(remaining.redeemableAmount ?? NO_FIGURE)}`}
           </TextView>
         </View>
         <Estimate

@@ -4,6 +4,7 @@ import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { KeyValuePairItem } from '@/ui/widgets/KeyValuePairItem';
 import type { RedemptionMode } from './exitLoad';
@@ -13,9 +14,11 @@ const styles = StyleSheet.create({
   link: { textDecorationLine: 'underline' },
 });
 
-/** "₹ 1,36,086.00", or "1842.317". */
-export const writeQuantity = (quantity: number | null | undefined, mode: RedemptionMode): string =>
-  mode === 'units' ? (quantity ?? 0).toFixed(3) : `₹ ${NumberFormatUtils.formatRupee((quantity ?? 0).toFixed(2))}`;
+/** "₹ 1,36,086.00", or "1842.317"; "--" if it is unknown. */
+export function writeQuantity(quantity: number | null | undefined, mode: RedemptionMode): string {
+  if (typeof quantity !== 'number') return NO_FIGURE;
+  return mode === 'units' ? quantity.toFixed(3) : `₹ ${NumberFormatUtils.formatRupee(quantity.toFixed(2))}`;
+}
 
 const LOCK_IN =
   'Every instalment of\u00a0SIP\u00a0and every lumpsum order must complete the\u00a0lock-in period\u00a0before redemption. ';

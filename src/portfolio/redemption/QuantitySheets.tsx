@@ -110,10 +110,7 @@ export function TransactionsBreakUp(props: BreakUpProps) {
       <BottomSheetHeader onClose={props.onClose} text="" />
       <View>
         <KeyValuePairItem keyText="Total units" value={writeQuantity(currentUnits, 'units')} />
-        <KeyValuePairItem
-          keyText="Total value"
-          value={typeof currentAmount === 'number' ? writeQuantity(currentAmount, 'amount') : '₹ 0'}
-        />
+        <KeyValuePairItem keyText="Total value" value={writeQuantity(currentAmount, 'amount')} />
       </View>
       <View>
         {locked ? (
@@ -138,7 +135,8 @@ export function TransactionsBreakUp(props: BreakUpProps) {
           <TextView style={styles.creditName} type={TextType.Tag}>
             Amount to get credited (approx.)
           </TextView>
-          <TextView type={TextType.Headline3}>{writeQuantity(credit, 'amount')}</TextView>
+          {/* It is 0 if the value of the units is unknown. */}
+          <TextView type={TextType.Headline3}>{writeQuantity(credit || null, 'amount')}</TextView>
         </View>
       ) : null}
       <TextView color={Color.Text3} type={TextType.Tag}>

@@ -47,7 +47,7 @@ function Content({ component, details, entry, figures, onDownloadDetails, onClos
           mode={mode}
           onClose={onClose}
           redeemableAmount={
-            (mode === 'amount' ? transactionalDetails?.redeemableAmount : transactionalDetails?.redeemableUnits) ?? 0
+            mode === 'amount' ? transactionalDetails?.redeemableAmount : transactionalDetails?.redeemableUnits
           }
         />
       );

@@ -42,34 +42,28 @@ type Figure = number | null | undefined;
 
 function redeemableInfo(mode: RedemptionMode, amount: Figure, units: Figure, decimals?: number): InvestmentInfo {
   if (mode === 'units') {
-    const value = (units ?? 0).toFixed(3);
+    const value = units?.toFixed(3) ?? NO_FIGURE;
     return { identifier: 'redeemableUnits', title: 'Redeemable Units', value, moreInfoAvailable: true };
   }
-  const text =
-    amount === undefined || amount === null ? '0.00' : (decimals && amount.toFixed(decimals)) || String(amount);
-  const value = `₹ ${NumberFormatUtils.formatRupee(text)}`;
+  const text = decimals ? amount?.toFixed(decimals) : amount?.toString();
+  const value = text ? `₹ ${NumberFormatUtils.formatRupee(text)}` : NO_FIGURE;
   return { identifier: 'redeemableAmt', title: 'Redeemable Amount', value, moreInfoAvailable: true };
 }
 
-/** The yearly return. A holding that is too young to have one shows "--" instead of 0. */
-const yearlyInfo = (xirr: Figure): InvestmentInfo => {
-  const title = 'XIRR (annual return) ';
-  return typeof xirr === 'number'
-    ? returnInfo('xirr', title, xirr, 2)
-    : { identifier: 'xirr', title, value: NO_FIGURE };
-};
-
+/** A return that is not known shows "--" instead of 0, such as the yearly one of a young holding. */
 function returnInfo(identifier: RedemptionComponent, title: string, rate: Figure, decimals?: number): InvestmentInfo {
-  const value = rate ?? 0;
-  const isGain = value >= 0;
+  if (typeof rate !== 'number') return { identifier, title, value: NO_FIGURE };
+  const isGain = rate >= 0;
   return {
     identifier,
     title,
-    value: `${decimals === undefined ? value : value.toFixed(decimals)} %`,
+    value: `${decimals === undefined ? rate : rate.toFixed(decimals)} %`,
     valueColor: isGain ? Color.Green2 : Color.Red3,
     icon: isGain ? 'up' : 'down',
   };
 }
+
+const yearlyInfo = (xirr: Figure) => returnInfo('xirr', 'XIRR (annual return) ', xirr, 2);
 
 const explained = (identifier: RedemptionComponent, title: string, value: string): InvestmentInfo => ({
   identifier,

@@ -96,7 +96,7 @@ function SipPage({ sip, query }: SipPageProps) {
   const params = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
   const { sipExternalId, folioNumber } = params;
   // The SIP's own fund id is more reliable than that of the route, whose fund may have been merged into another one.
-  const productId = sip.productId ?? params.productId;
+  const productId = sip.productId ?? params.productId ?? '';
   const { isLoading, buy } = useBuyFund(String(productId));
   const { stage, operate } = useSipOperation();
   // Closes if the SIP was paused elsewhere.
@@ -238,7 +238,7 @@ export default function PortfolioDashboardMySIPDetailsScreen() {
   const params = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
   const { sipExternalId, productId, folioNumber } = params;
   const query = useGetSipOrderV2DetailsQuery({
-    variables: { externalId: sipExternalId, productId: String(productId), folioNumber },
+    variables: { externalId: sipExternalId, productId: String(productId ?? ''), folioNumber },
     fetchPolicy: 'network-only',
   });
   const listed = useListedSip(params);

@@ -330,6 +330,7 @@ export default function SipSwitchScreen() {
   const state = useSipSwitchStatusQuery(queryOptions);
   const folio = useDistinctFolio(queryOptions.variables);
   const status = state.data?.sipSwitchStatus ?? undefined;
+  const earlier = isSwitching(status?.finalStatus) ? status : undefined;
   /**
    * A SIP that was switched must not be offered again, so its status has to be known. If a SIP was never switched, the
    * server may refuse to give a status.
@@ -343,14 +344,17 @@ export default function SipSwitchScreen() {
           const refusal = refusalMessage(query.error);
           return <GenericErrorPage message={refusal} onBackPressed={goBack} onReload={refusal ? undefined : retry} />;
         }}
-        pick={(data) => data.sipSwitchDetails}
+        // Without the new fund or the amount, there is nothing that the user could confirm.
+        pick={({ sipSwitchDetails: details }) =>
+          earlier || (details?.toProductId && details.sipAmount) ? details : null
+        }
         query={isKnown ? query : { loading: state.loading, error: state.error, refetch: reload }}
         waiting={<Loader />}
       >
         {(details) => (
           <SwitchPage
             details={{ ...details, fromProductName: withFolio(details.fromProductName, folio) }}
-            earlier={isSwitching(status?.finalStatus) ? status : undefined}
+            earlier={earlier}
           />
         )}
       </QueryView>

@@ -46,7 +46,7 @@ export function Status({ status }: { status: SwitchStatus }) {
     if (!directSipId || !directSipFolioNumber) return navigation.replace(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS, {});
     navigation.replace(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, {
       sipExternalId: directSipId,
-      productId: String(toProductId),
+      productId: toProductId?.toString(),
       folioNumber: directSipFolioNumber,
     });
   };

@@ -54,6 +54,10 @@ type CountedSip = Pick<ListedSip, 'sipStatus' | 'sipAmount'>;
 const countOf = ({ sipStatus }: CountedSip) => Number(sipStatus === SipStatus.ACTIVE);
 const sumOf = (sip: CountedSip) => countOf(sip) * (sip.sipAmount ?? 0);
 
+/** What the dashboard does not know stays unknown. */
+const changeBy = (known: number | null | undefined, change: number) =>
+  typeof known === 'number' ? known + change : known;
+
 /** Updates the number and the sum of the active SIPs on the dashboard, which must match the list of SIPs. */
 function recount(cache: ApolloCache, before: CountedSip, { status, amount }: Accepted): void {
   const now = { sipStatus: status ?? before.sipStatus, sipAmount: amount ?? before.sipAmount };
@@ -62,8 +66,8 @@ function recount(cache: ApolloCache, before: CountedSip, { status, amount }: Acc
     if (!page?.sipInfo) return undefined;
     const sipInfo = {
       ...page.sipInfo,
-      activeSipsCount: (page.sipInfo.activeSipsCount ?? 0) + countOf(now) - countOf(before),
-      activeSipsAmount: (page.sipInfo.activeSipsAmount ?? 0) + sumOf(now) - sumOf(before),
+      activeSipsCount: changeBy(page.sipInfo.activeSipsCount, countOf(now) - countOf(before)),
+      activeSipsAmount: changeBy(page.sipInfo.activeSipsAmount, sumOf(now) - sumOf(before)),
     };
     return { ...shown, getDashboardLandingPage: { ...page, sipInfo } };
   });
@@ -83,7 +87,7 @@ export function useAcceptedSip() {
       before = sip;
       return applyToListed(sip, accepted);
     });
-    const variables = { externalId: sipExternalId, productId: String(productId), folioNumber };
+    const variables = { externalId: sipExternalId, productId: String(productId ?? ''), folioNumber };
     client.cache.updateQuery({ query: GetSipOrderV2DetailsDocument, variables }, (shown) => {
       const sip = shown?.sipOrdersV2Details;
       if (sip?.status) before ??= { sipStatus: sip.status, sipAmount: sip.sipAmount };

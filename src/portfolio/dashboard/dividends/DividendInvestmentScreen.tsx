@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, gap: DIMENS.mediumMargin },
 });
 
-function Summary({ totalDividend }: { totalDividend: number }) {
+function Summary({ totalDividend }: { totalDividend: number | null }) {
   return (
     <InkCard style={styles.summary}>
       <View style={[styles.icon, { backgroundColor: 'rgba(255, 255, 255, 0.1)' }]}>
@@ -75,7 +75,7 @@ function DividendTypeSelector({
   onPress,
 }: {
   filter: DividendFilterType;
-  amount: number;
+  amount: number | null;
   onPress: () => void;
 }) {
   const label = getLabelByFilter(filter);

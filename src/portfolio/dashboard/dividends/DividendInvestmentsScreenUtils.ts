@@ -23,5 +23,8 @@ export function filterUiList(list: readonly FundDividendTransaction[], filter: D
   return list.filter(({ planType }) => planType === plan);
 }
 
-export const getTotal = (list: readonly FundDividendTransaction[]): number =>
-  list.reduce((sum, { dividendAmount }) => sum + (dividendAmount ?? 0), 0);
+/** The sum of the known dividends; null if there are dividends, but none is known. */
+export function getTotal(list: readonly FundDividendTransaction[]): number | null {
+  const known = list.flatMap(({ dividendAmount }) => dividendAmount ?? []);
+  return list.length > 0 && known.length === 0 ? null : known.reduce((sum, amount) => sum + amount, 0);
+}

@@ -5,6 +5,7 @@ import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { Button, TextView } from '@/ui/kit';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -29,11 +30,10 @@ const styles = StyleSheet.create({
 export default function RedemptionAmount() {
   const { navigate } = useNavigation();
   const { investmentTransaction } = useParams<'REDEMPTION_AMOUNT'>();
-  const { product, portfolio } = investmentTransaction;
+  const { product, portfolio, redeemableAmount } = investmentTransaction;
   const { fundName, imageUrl, category, subCategory } = product.referProduct;
   const folio = useDistinctFolio({ productId: product.id, folioNumber: portfolio.folioNumber });
-  const redeemable = investmentTransaction.redeemableAmount ?? 0;
-  const [text, setText] = useState(String(redeemable));
+  const [text, setText] = useState(String(redeemableAmount ?? 0));
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -50,7 +50,7 @@ export default function RedemptionAmount() {
           />
         </View>
         <TextView color={Color.Text3} style={styles.centred} type={TextType.Tag}>
-          {`Maximum redeemable amount: ₹ ${NumberFormatUtils.formatRupee(String(redeemable))}`}
+          {`Maximum redeemable amount: ₹ ${NumberFormatUtils.formatRupee(String(redeemableAmount ?? NO_FIGURE))}`}
         </TextView>
       </ScrollView>
       <FootBar>

@@ -7,6 +7,7 @@ import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { NumberFormatUtils } from '@/services/numberFormat';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { Button, CheckBox, Loader, TextView } from '@/ui/kit';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -47,7 +48,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-const money = (sum: number) => `₹ ${NumberFormatUtils.formatRupee(String(sum))}`;
+const money = (sum: number | string) => `₹ ${NumberFormatUtils.formatRupee(String(sum))}`;
 
 function EstimateForm({ details }: { details: RedemptionDetails }) {
   const client = useApolloClient();
@@ -144,7 +145,9 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
             </TextView>
           ) : null}
           <TextView color={Color.Text3} type={TextType.Tag}>
-            {byAmount ? `Available amount: ${money(Number(all.amount))}` : `Available Units: ${all.units} Units`}
+            {byAmount
+              ? `Available amount: ${money(redeemableAmount ?? NO_FIGURE)}`
+              : `Available Units: ${redeemableUnits ?? NO_FIGURE} Units`}
           </TextView>
           <CheckBox
             label="Redeem all"
