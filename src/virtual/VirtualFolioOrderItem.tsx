@@ -27,7 +27,7 @@ export const VirtualFolioOrderItem = memo(function VirtualFolioOrderItem({ data 
     <ItemCard logo={data.productImagedUrl} logoSize={24} name={data.productName}>
       <ItemLine />
       <View style={styles.row}>
-        <TextView type={TextType.Action}>{wholeRupees(data.amount ?? 0)}</TextView>
+        <TextView type={TextType.Action}>{wholeRupees(data.amount)}</TextView>
         <TextView color={Color.Text4} type={TextType.Tag4}>
           {`Placed on ${getFormattedDate(data.orderDate, true)}`}
         </TextView>

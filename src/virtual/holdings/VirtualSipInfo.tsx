@@ -3,9 +3,10 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { SipFact, SipFrame } from '@/portfolio/sips/SipSchedule';
 import { getFormattedDate, readDate } from '@/services/dates';
-import { NO_FIGURE, RupeeFormatUtils } from '@/services/rupeeFormat';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { wholeRupees } from '../BalanceRow';
 import type { VirtualSip } from './VirtualSipsView';
 
 const styles = StyleSheet.create({ dates: { gap: DIMENS.tinyMargin } });
@@ -18,7 +19,7 @@ export function VirtualSipInfo({ sipDetail }: { sipDetail: VirtualSip }) {
     <SipFrame
       facts={
         <>
-          <SipFact caption="SIP Amount" value={RupeeFormatUtils.formatRupee02(sipAmount ?? 0)} />
+          <SipFact caption="SIP Amount" value={wholeRupees(sipAmount)} />
           {startDate ? <SipFact caption="SIP Date" value={day} /> : null}
         </>
       }
