@@ -54,9 +54,7 @@ test('a record that the server leaves out of a list does not crash its page', as
 });
 
 test('a user of whom the server has no personal details yet can enter them', async ({ page, journey }) => {
-  await changeAnswers(page, (name, value) =>
-    name === 'userPersonalDetails' && !(value as { pan?: string }).pan ? null : value,
-  );
+  await journey.sandbox.ask('details', { person: 'vikram', fullName: null });
   await journey.open('BANK_DETAILS_ROUTE');
   await journey.start('vikram');
   await expect(page.getByLabel('Confirm account number')).toBeVisible();

@@ -54,13 +54,16 @@ export const getSipAmount = (
 ): number | undefined =>
   sips ? sum(sips.map((sip) => (sip?.mandateId === mandate.externalId ? sip.totalAmount : 0))) : undefined;
 
-/** Scheduled orders that this mandate could pay. The order history does not say which mandate pays them. */
+/**
+ * Scheduled orders that this mandate could pay: all, if its limit is not known. The order history does not say which
+ * mandate pays them.
+ */
 export const waitingOrders = (
   { mandateAmount }: Pick<ListedMandate, 'mandateAmount'>,
   orders: GetOrderHistoryQuery['orderHistory'] = [],
 ): string[] =>
   orders
-    .filter(({ totalAmount }) => totalAmount <= mandateAmount)
+    .filter(({ totalAmount }) => totalAmount <= (mandateAmount ?? Number.POSITIVE_INFINITY))
     .flatMap(({ orderItems, processingDate }) =>
       orderItems
         .filter(({ simplifiedOrderItemStatus }) => simplifiedOrderItemStatus === OrderStatus.UPCOMING_ORDER)
@@ -79,7 +82,7 @@ export function isMandateMissing({ APPROVED }: Mandates, sips: SipOrders | null 
 }
 
 const accountOf = ({ bankName, bankAccountNumber }: ListedMandate) => ({
-  nameOfBank: bankName,
+  nameOfBank: bankName || 'Bank account',
   accountNo: bankAccountNumber,
 });
 
