@@ -83,9 +83,7 @@ test('a user whose request for a call is answered without a record does not requ
 });
 
 test('a user of whom the server has no personal details yet can enter them', async ({ page, journey }) => {
-  await changeAnswers(page, (name, value) =>
-    name === 'userPersonalDetails' && !(value as { pan?: string }).pan ? null : value,
-  );
+  await journey.sandbox.ask('details', { person: 'vikram', fullName: null });
   await journey.open('BANK_DETAILS_ROUTE');
   await journey.start('vikram');
   await expect(page.getByLabel('Confirm account number')).toBeVisible();

@@ -299,6 +299,8 @@ test('changes from another device are kept where the user has typed nothing else
 
 test('values that are saved above a half-typed form also apply in the form', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
+  // Without a name the server has no record of the user yet, so there is none to compare the new one with.
+  await sandbox.ask('details', { person: 'vikram', fullName: null });
   await journey.start('vikram');
   await journey.open('PERSONAL_DETAILS_ROUTE');
   await pan(page).fill('ABCPN1234E');

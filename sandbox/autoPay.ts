@@ -38,7 +38,8 @@ export const AUTO_PAY_PICTURES: Readonly<Record<string, () => string>> = Object.
 );
 
 const NOTHING = { image: null, title: null, description: null, marginBottom: 16 };
-const picture = (name: string, width: number, height: number) => ({
+/** Without a size, the app takes the usual one of the row's type. */
+const picture = (name: string, width: number | null = null, height: number | null = null) => ({
   width,
   height,
   light: { url: `/images/${name}-light.svg` },
@@ -48,13 +49,13 @@ const title = (text: string) => ({ ...NOTHING, type: 'TITLE', title: { text } })
 const benefit = (name: IconName, text: string) => ({
   ...NOTHING,
   type: 'ICON_DESCRIPTION',
-  image: picture(`auto-pay-${name}`, 24, 24),
+  image: picture(`auto-pay-${name}`),
   description: { text },
 });
 const step = (name: IconName, text: string) => ({
   ...benefit(name, text),
   type: 'AUTO_PAY_INSTRUCTION',
-  image: picture(`auto-pay-step-${name}`, 68, 68),
+  image: picture(`auto-pay-step-${name}`),
 });
 const question = (text: string, answer: string) => ({
   ...title(text),

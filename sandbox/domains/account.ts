@@ -263,7 +263,7 @@ export const domain: Domain = {
       ) {
         const person = signedIn(context);
         const account = accountOf(person, context.world);
-        if (username && username !== person.email) return REFUSED;
+        if (username && byEmail(username, context.world) !== person) return REFUSED;
         if (!matches(account.password, oldPassword)) return REFUSED;
         checkNewPassword(newPassword);
         account.password = hashed(newPassword);

@@ -27,6 +27,10 @@ const NOMINEES = ['nominee', 'nominee2', 'nominee3'];
 const blank = (fields: string): Record<string, null> =>
   Object.fromEntries([...fields.matchAll(/\w+/g)].map(([field]) => [field, null]));
 
+/** A group of the record does not exist before it holds a value. */
+const orNothing = <Group extends object>(group: Group): Group | null =>
+  Object.values(group).some((value) => value !== null) ? group : null;
+
 interface Profile {
   personal: Fields;
   fatca: Fields;
@@ -156,9 +160,9 @@ export function changeProfile(change: Change, overwrite: boolean, person: Person
     if (change.userBankDetails) writePrimaryAccount(change.userBankDetails, person, world, overwrite);
   }
   return {
-    UserPersonalDetailsDTO: { ...blank(PERSONAL_FIELDS), ...personal },
-    UserBankDetailsDTO: { ...blank(BANK_FIELDS), ...bank },
-    UserFatcaDetailsDTO: blank(FATCA_FIELDS),
+    UserPersonalDetailsDTO: orNothing({ ...blank(PERSONAL_FIELDS), ...personal }),
+    UserBankDetailsDTO: orNothing({ ...blank(BANK_FIELDS), ...bank }),
+    UserFatcaDetailsDTO: null,
   };
 }
 
@@ -171,14 +175,16 @@ export interface RecordFacts {
 /** The user record as the app reads it. */
 export function userRecord(person: Person, world: World, facts: RecordFacts, errors: object | null = null) {
   const { personal, fatca } = profileOf(person, world);
-  const bank = primaryAccount(person, world);
+  // The e-mail address is known from signing up.
+  const { email: _, ...entered } = personal;
+  const phone = facts.phone ?? personal.phone ?? null;
   return {
     entity: {
       id: person.userId,
       hasUserInvested: facts.hasUserInvested,
-      userPersonalDetails: { ...personal, phone: facts.phone ?? personal.phone ?? null, kycStatus: facts.kycStatus },
-      userBankDetails: bank ?? { ...blank(BANK_FIELDS), bankLogoUrl: null },
-      userFatcaDetails: fatca,
+      userPersonalDetails: orNothing(entered) && { ...personal, phone, kycStatus: facts.kycStatus },
+      userBankDetails: primaryAccount(person, world) ?? null,
+      userFatcaDetails: orNothing(fatca),
     },
     errors,
     ndmlKycEnabledForUser: agencyFile(person, world).isAsked,

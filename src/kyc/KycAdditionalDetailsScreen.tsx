@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
 const NOTHING = { pincode: '', city: '', state: '', gender: '', maritalStatus: '' };
 const REPORTED_NAMES: Partial<Record<string, string>> = { pincode: 'Pincode', city: 'City' };
 
-const valuesOf = (person: NonNullable<Person>) => ({ ...person, maritalStatus: maritalLabelOf(person.maritalStatus) });
+const valuesOf = (person: Person) => ({ ...person, maritalStatus: maritalLabelOf(person?.maritalStatus) });
 
 interface FormProps {
   person: Person | undefined;
@@ -54,7 +54,9 @@ function DetailsForm({ person, isBegun }: FormProps) {
   const last = useRef(person);
   useEffect(() => {
     // Values saved on a screen above this one are newer than those typed here.
-    if (person && last.current && !navigation.isFocused()) form.renew(valuesOf(person), valuesOf(last.current), PLACE);
+    if (person && last.current !== undefined && !navigation.isFocused()) {
+      form.renew(valuesOf(person), valuesOf(last.current), PLACE);
+    }
     last.current = person;
   }, [person]);
   const place = usePlaceOf(form);

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useGetEmailQuery } from '@/api/documents/localState.generated';
 import { UNREACHABLE_TEXT, withReason } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
 import { withSubject } from '@/app/messages/withSubject';
@@ -120,7 +121,9 @@ export default function Settings() {
   const signOut = useSignOut();
   const [isOpen, setOpen] = useState(false);
   const [typed, setTyped] = useState(NO_PASSWORDS);
-  const email = useGetUserDetailsQuery().data?.userDetails?.entity?.userPersonalDetails?.email;
+  const signedInWith = useGetEmailQuery().data?.email;
+  // The server has no personal details of a new user.
+  const email = useGetUserDetailsQuery().data?.userDetails?.entity?.userPersonalDetails?.email || signedInWith;
   const { send, isBusy } = usePasswordChange(email);
 
   const showFailure = (text: string) => {

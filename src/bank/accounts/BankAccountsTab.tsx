@@ -25,7 +25,7 @@ import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { inOrder, type ListedAccount } from './accountStatus';
-import { BankItem, reportedAccount, shortNumber } from './BankItem';
+import { accountName, BankItem, reportedAccount } from './BankItem';
 import { type AccountChange, useAccountChange } from './useAccountChange';
 
 const styles = StyleSheet.create({
@@ -173,7 +173,7 @@ export function BankAccountsTab() {
         title={words.title}
         trackingData={{ extraInfo: { label: change } }}
       >
-        {chosen && <TextView type={TextType.Body}>{`${chosen.nameOfBank}, ${shortNumber(chosen, listed)}`}</TextView>}
+        {chosen && <TextView type={TextType.Body}>{accountName(chosen, listed)}</TextView>}
       </ConfirmSheet>
     </>
   );

@@ -26,7 +26,7 @@ export interface BankItemProps {
   listed: readonly ListedAccount[];
   /** The owner of the account, who may be loaded later than the account. */
   userDetails?: GetUserDetailsQuery['userDetails'];
-  hasUserInvested?: boolean;
+  hasUserInvested?: boolean | null;
   /** It is being deleted or made the primary one. */
   isChanging?: boolean;
   /** Another account may be changing. Until that is done, no menu is shown. */
@@ -68,8 +68,12 @@ export const reportedAccount = ({ ifscCode, nameOfBank, primary }: ListedAccount
 });
 
 /** The masked number, with enough digits to tell it from the other accounts. */
-export const shortNumber = (account: ListedAccount, listed: readonly ListedAccount[]) =>
+const shortNumber = (account: ListedAccount, listed: readonly ListedAccount[]) =>
   account.accountNo ? `XXXXXXX${account.accountNo.slice(-distinctDigits(account, listed, 3))}` : '';
+
+/** The bank and the masked number, as far as they are known. */
+export const accountName = (account: ListedAccount, listed: readonly ListedAccount[]) =>
+  [account.nameOfBank, shortNumber(account, listed)].filter(Boolean).join(', ');
 
 /** One account with its status and its menu. */
 export function BankItem(props: BankItemProps) {
@@ -116,7 +120,7 @@ export function BankItem(props: BankItemProps) {
       }),
   ].filter((entry) => entry !== false);
   const number = shortNumber(account, props.listed);
-  const isOneOfSeveral = distinctEnding(account, props.listed) !== undefined;
+  const isNameEnough = account.nameOfBank && !distinctEnding(account, props.listed);
   const hasMenu = options.length > 0 && (!account.primary || account.verified);
 
   return (
@@ -148,7 +152,7 @@ export function BankItem(props: BankItemProps) {
           {hasMenu && !props.isHeld ? (
             <View style={styles.menu}>
               <PopupMenu
-                accessibilityLabel={`Menu of ${isOneOfSeveral ? `${account.nameOfBank}, ${number}` : account.nameOfBank}`}
+                accessibilityLabel={`Menu of ${isNameEnough ? account.nameOfBank : accountName(account, props.listed)}`}
                 onOpen={() =>
                   recordEvent({
                     eventName: EVENT_ICON_CLICKED,

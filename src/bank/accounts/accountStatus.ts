@@ -5,7 +5,7 @@ import { PendingActions } from '@/names/schemaEnums';
 export type ListedAccount = NonNullable<GetAllBankAccountsAndPendingActionsQuery['getAllBankAccounts']>[number];
 
 interface Owner {
-  hasUserInvested?: boolean;
+  hasUserInvested?: boolean | null;
   pendingActions?: PendingActions[] | null;
   /** Whether the user can choose the account of a mandate. The older set-up always takes the primary one. */
   choosesPayer?: boolean;
@@ -21,7 +21,7 @@ export function accountStatus({ primary, verified }: Pick<ListedAccount, 'primar
     tag: primary && !verified ? pendingTag : undefined,
     canBeChecked: primary && isCheckPending,
     isChangeable,
-    canPayByMandate: verified && (primary || owner.choosesPayer === true),
+    canPayByMandate: verified === true && (primary || owner.choosesPayer === true),
   };
 }
 

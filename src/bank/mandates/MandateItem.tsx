@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
   noteText: { textAlign: 'center' },
 });
 
-const Figure = ({ caption, amount }: { caption: string; amount: number | undefined }) => (
+const Figure = ({ caption, amount }: { caption: string; amount: number | null | undefined }) => (
   <CaptionedValue
     caption={caption}
     style={styles.figure}

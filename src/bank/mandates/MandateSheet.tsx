@@ -53,7 +53,7 @@ export function MandateSheet(props: Props) {
         <View style={styles.title}>
           <Icon name="bank" size={24} />
           <TextView accessibilityRole="header" style={styles.words} type={TextType.Headline4}>
-            {isCancel ? 'Cancel bank mandate?' : `Pause SIPs linked to ${bankName} mandate?`}
+            {isCancel ? 'Cancel bank mandate?' : `Pause SIPs linked to ${bankName || 'this'} mandate?`}
           </TextView>
           <Touchable
             accessibilityLabel="Close"

@@ -57,7 +57,7 @@ export default function MandateV2SuccessOrFailureScreen() {
       promise={isSuccess ? undefined : 'Please try after 15 mins'}
       text={
         isSuccess
-          ? `You have setup a mandate of ${rupees(amount, { tight: true })} for your ${bankName} account${endsIn ? ` ending in ${endsIn}` : ''}`
+          ? `You have setup a mandate of ${rupees(amount, { tight: true })} for your ${bankName || 'bank'} account${endsIn ? ` ending in ${endsIn}` : ''}`
           : undefined
       }
       title={isSuccess ? 'Mandate successful' : 'Mandate failed'}

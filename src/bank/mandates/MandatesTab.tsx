@@ -71,7 +71,8 @@ export function MandatesTab() {
   const [chosen, setChosen] = useState<ListedMandate>();
   const loaded = mandates.data?.mandates;
   // With the limit, since the same account may already have a second mandate that is to replace this one.
-  const which = chosen && `${payerOf(chosen, loaded)}, up to ${rupees(chosen.mandateAmount, { tight: true })}`;
+  const limit = chosen?.mandateAmount ? `, up to ${rupees(chosen.mandateAmount, { tight: true })}` : '';
+  const which = chosen && `${payerOf(chosen, loaded)}${limit}`;
   const [isOpen, setOpen] = useState(false);
   const isAsked = useRef(isOpen);
   isAsked.current = isOpen;

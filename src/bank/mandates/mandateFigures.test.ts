@@ -36,7 +36,11 @@ it.each([
 });
 
 it('a mandate is missing unless the usable ones cover the active SIPs', () => {
-  const mandate = (mandateAmount: number, razorpayUseCase = 'DIRECT', mandateCancellation: object | null = null) => ({
+  const mandate = (
+    mandateAmount: number | null,
+    razorpayUseCase = 'DIRECT',
+    mandateCancellation: object | null = null,
+  ) => ({
     mandateAmount,
     razorpayUseCase,
     mandateCancellation,
@@ -53,6 +57,8 @@ it('a mandate is missing unless the usable ones cover the active SIPs', () => {
   expect(missing([mandate(5_000)], [sip(5_000)])).toBe(false);
   expect(missing([mandate(5_000)], [sip(5_000), sip(1_000)])).toBe(true);
   expect(missing([mandate(5_000)], [sip(5_000), sip(1_000, 'CANCELLED'), sip(1_000, 'ACTIVE', 'OTHER')])).toBe(false);
+  // Its limit is not known.
+  expect(missing([mandate(null)], [sip(5_000)])).toBe(false);
   // The server may send amounts as text.
   expect(missing([mandate(5_000)], [sip('500' as never), sip('200' as never)])).toBe(false);
   expect(missing([mandate(5_000, 'REGULAR')], [])).toBe(true);

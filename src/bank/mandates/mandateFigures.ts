@@ -54,13 +54,16 @@ export const getSipAmount = (
 ): number | undefined =>
   sips ? sum(sips.map((sip) => (sip?.mandateId === mandate.externalId ? sip.totalAmount : 0))) : undefined;
 
+/** A mandate without a known limit may cover any sum. */
+const limitOf = ({ mandateAmount }: Pick<ListedMandate, 'mandateAmount'>) => mandateAmount ?? Number.POSITIVE_INFINITY;
+
 /** Scheduled orders that this mandate could pay. The order history does not say which mandate pays them. */
 export const waitingOrders = (
-  { mandateAmount }: Pick<ListedMandate, 'mandateAmount'>,
+  mandate: Pick<ListedMandate, 'mandateAmount'>,
   orders: GetOrderHistoryQuery['orderHistory'] = [],
 ): string[] =>
   orders
-    .filter(({ totalAmount }) => totalAmount <= mandateAmount)
+    .filter(({ totalAmount }) => totalAmount <= limitOf(mandate))
     .flatMap(({ orderItems, processingDate }) =>
       orderItems
         .filter(({ simplifiedOrderItemStatus }) => simplifiedOrderItemStatus === OrderStatus.UPCOMING_ORDER)
@@ -73,13 +76,11 @@ export function isMandateMissing({ APPROVED }: Mandates, sips: SipOrders | null 
     ({ razorpayUseCase, mandateCancellation }) => razorpayUseCase === UseCase.DIRECT && !mandateCancellation,
   );
   const running = (sips ?? []).filter((sip) => sip?.status === 'ACTIVE' && sip.sipType === 'DIRECT_MANDATE');
-  return (
-    usable.length === 0 || sum(usable.map((one) => one.mandateAmount)) < sum(running.map((sip) => sip?.totalAmount))
-  );
+  return usable.length === 0 || sum(usable.map(limitOf)) < sum(running.map((sip) => sip?.totalAmount));
 }
 
 const accountOf = ({ bankName, bankAccountNumber }: ListedMandate) => ({
-  nameOfBank: bankName,
+  nameOfBank: bankName || 'Bank account',
   accountNo: bankAccountNumber,
 });
 

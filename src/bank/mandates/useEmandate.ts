@@ -64,7 +64,7 @@ export type MandateTrouble = 'left' | 'unknown';
 
 /** For a user who has left the screen. It names the mandate, since they may have started another one since. */
 export function tellMandate(success: boolean, { amount, payer, openEnd = '' }: MandateWish): void {
-  const bank = payer.endsIn ? `${payer.nameOfBank}, ${payer.endsIn}` : payer.nameOfBank;
+  const bank = withNumber(payer.nameOfBank, payer.endsIn, payer.endsIn?.length);
   const mandate = `Your mandate of ${rupees(amount, { tight: true })} for ${bank || 'your bank account'}`;
   if (success) toast.show({ text: `${mandate} is set up. ${openEnd}`.trim(), type: 'success', duration: 8000 });
   else toast.show({ text: `${mandate} could not be set up.`, type: 'danger', duration: 8000 });

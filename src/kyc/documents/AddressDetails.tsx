@@ -28,7 +28,7 @@ export default function AddressDetails() {
   const { save, isSaving } = useSaveUserDetails();
   const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const person = data?.userDetails?.entity?.userPersonalDetails;
-  const form = useStepForm('address', NOWHERE, { known: person ? valuesOf(person) : undefined, linked: PLACE });
+  const form = useStepForm('address', NOWHERE, { known: data && valuesOf(person ?? {}), linked: PLACE });
   const place = usePlaceOf(form);
   const { pincode, city, state, address } = form.values;
   const { fields, isValid } = form.check(

@@ -23,10 +23,10 @@ const NOTHING = {
 };
 
 function valuesOf(user: GetUserDetailsQuery | undefined) {
-  const { userPersonalDetails: person, userFatcaDetails } = user?.userDetails?.entity ?? {};
-  if (!person) return undefined;
-  const { fathersName, mothersFirstName, occupationCode, gender } = person;
-  const about = { gender, maritalStatus: maritalLabelOf(person.maritalStatus) };
+  if (!user) return undefined;
+  const { userPersonalDetails: person, userFatcaDetails } = user.userDetails?.entity ?? {};
+  const { fathersName, mothersFirstName, occupationCode, gender, maritalStatus } = person ?? {};
+  const about = { gender, maritalStatus: maritalLabelOf(maritalStatus) };
   return { fathersName, mothersFirstName, occupationCode, placeOfBirth: userFatcaDetails?.placeOfBirth, ...about };
 }
 

@@ -43,14 +43,15 @@ const Small = ({
 );
 
 function StatusCard({ view, name, pan, onStart }: CardProps) {
-  const head = (right?: ReactNode) => (
-    <View style={styles.row}>
-      <TextView style={styles.left} type={TextType.Action}>
-        {name}
-      </TextView>
-      {right}
-    </View>
-  );
+  const head = (right?: ReactNode) =>
+    name || right ? (
+      <View style={styles.row}>
+        <TextView style={styles.left} type={TextType.Action}>
+          {name}
+        </TextView>
+        {right}
+      </View>
+    ) : null;
   const start = (label: string) => (
     <View style={styles.row}>
       <Small>{PROCEED}</Small>
@@ -90,7 +91,7 @@ function StatusCard({ view, name, pan, onStart }: CardProps) {
     default:
       return (
         <>
-          {name ? head() : null}
+          {head()}
           <Small color={Color.Error}>{UNKNOWN}</Small>
         </>
       );

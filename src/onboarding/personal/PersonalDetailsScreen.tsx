@@ -64,7 +64,7 @@ function recordProblem(field: keyof typeof EMPTY, errorMessage: string, value: s
 
 type Saved = NonNullable<NonNullable<GetUserDetailsQuery['userDetails']>['entity']>['userPersonalDetails'];
 
-const valuesOf = (saved: NonNullable<Saved>) => ({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+const valuesOf = (saved: Saved) => ({ ...saved, maritalStatus: maritalLabelOf(saved?.maritalStatus) });
 
 /** The personal details that the law requires before a first investment. */
 export default function PersonalDetailsScreen() {
@@ -84,12 +84,14 @@ export default function PersonalDetailsScreen() {
   const pan = savedPan || form.values.pan;
   const { pincode } = form.values;
 
+  /** Null if the user had no record yet, undefined until it was loaded. */
   const lastSaved = useRef(saved);
   useEffect(() => {
-    if (!saved) return;
-    if (lastSaved.current && !navigation.isFocused()) form.renew(valuesOf(saved), valuesOf(lastSaved.current));
-    else form.fill(valuesOf(saved));
+    const before = lastSaved.current;
     lastSaved.current = saved;
+    if (!saved) return;
+    if (before !== undefined && !navigation.isFocused()) form.renew(valuesOf(saved), valuesOf(before));
+    else form.fill(valuesOf(saved));
     form.showProblems(...(['pan', 'fullName', 'dateOfBirth', 'pincode'] as const).filter((field) => saved[field]));
   }, [saved]);
 
