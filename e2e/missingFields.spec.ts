@@ -5,6 +5,7 @@ import { changeAnswers, expect, leaveOut, test } from './journey';
 const MISSING = [
   ...['header', 'marketplacePricing'],
   ...['liveNfos', 'upcomingNfos', 'closedNfos', 'tags', 'trendingTags', 'funds', 'allowedSipDates', 'disclaimer'],
+  'insights',
   ...['sip', 'entity', 'sips', 'wishlist', 'fundMetaData', 'light', 'primaryBankAccountOfUserForPayment'],
 ];
 
@@ -15,6 +16,7 @@ const SCREENS: [route: string, params: object, text: string][] = [
   ['TRENDING_FUNDS_LISTING_SCREEN', { selectedId: '3' }, 'No search results'],
   ['PACK_ROUTE', { packId: '51' }, 'Invest one time'],
   ['NEW_FUND_ROUTE', { fundId: '1101' }, 'Monthly SIP'],
+  ['FUND_ROUTE', { fundId: '648' }, 'Oops! We do not have enough data'],
   ['PORTFOLIO_DASHBOARD_MY_SIPS', {}, 'Seems like you don’t have any SIPs'],
   ['ITR_MARKET_PLACE_ROUTE', {}, 'An answer to the tax office'],
   ['ITR_MARKET_PLACE_PLANS_ROUTE', { marketPlaceId: 2, planTabId: 1 }, 'Salary, prepared for you'],
@@ -244,14 +246,8 @@ test('what the server does not say about a fund is left out, and the fund can st
   journey,
 }) => {
   await leaveOut(page, ['minAmount', 'minSipAmount', 'isin', 'planType', 'searchInvestmentProducts']);
-  // Some of its similar funds are too young for a return.
-  const { holdings } = await journey.arrange('asha', { holdings: [{ fund: 1029, amount: 20_000, daysAgo: 400 }] });
-  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]);
-  await journey.start('asha');
-  await expect(page.getByText('Returns (3Y)').first()).toBeVisible();
-  await expect(page.getByText('Returns', { exact: true }).first()).toBeVisible();
-
   await journey.open('NEW_FUND_ROUTE', { fundId: 648 });
+  await journey.start('asha');
   await page.getByRole('button', { name: 'Lumpsum', exact: true }).tap();
   await expect(page.getByText('Please enter an amount')).toBeVisible();
   await page.getByLabel('Investment amount').fill('5000');

@@ -30,8 +30,8 @@ function headline(market: Market, fund: Fund, sortBy: string) {
   const returns = market.returns(fund);
   const byFiveYears = sortBy === settings.ALGOLIA_FUND_INDEX_5YRS_RETURN_DESC_KEY;
   const periods = byFiveYears ? ([['year5', '5 Year Return'], ...PERIODS] as const) : PERIODS;
-  const [period, label] = periods.find(([name]) => returns[name] !== null) ?? [];
-  return { returnLabel: label ?? null, returnValue: period ? String(returns[period]) : null };
+  const [period, label] = periods.find(([name]) => returns[name] !== null) ?? periods[0];
+  return { returnLabel: label, returnValue: returns[period] === null ? null : String(returns[period]) };
 }
 
 function listed(market: Market, fund: Fund, sortBy: string) {

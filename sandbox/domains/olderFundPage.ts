@@ -167,20 +167,17 @@ export const domain: Domain = {
         const fundsForIsisns = (args.isinCodesForSimilarFunds ?? []).flatMap((isinCode) => {
           const fund = named(context, isinCode);
           const others = fund ? similarTo(market, fund, 8).filter(({ isin }) => !owned.includes(isin)) : [];
-          const funds = others.slice(0, 5).map((other) => {
-            const { year3 } = market.returns(other);
-            return {
-              isinCode: other.isin,
-              productId: other.id,
-              fundName: other.name,
-              imageUrl: other.house.logo,
-              minLumsumAmount: other.minLumpsum,
-              minSipAmount: other.minSip,
-              returnKey: year3 === null ? null : '3Y',
-              returnValue: year3,
-              rating: other.rating || null,
-            };
-          });
+          const funds = others.slice(0, 5).map((other) => ({
+            isinCode: other.isin,
+            productId: other.id,
+            fundName: other.name,
+            imageUrl: other.house.logo,
+            minLumsumAmount: other.minLumpsum,
+            minSipAmount: other.minSip,
+            returnKey: '3Y',
+            returnValue: market.returns(other).year3,
+            rating: other.rating || null,
+          }));
           return fund ? [{ isinCode, funds }] : [];
         });
         return { fundsForIsisns };

@@ -17,6 +17,9 @@ interface Props {
 /** The bottom bar of the forms between a purchase and its payment. It shows what is being bought. */
 export function CartBar({ cart, subTitle = cart.name, ...button }: Props) {
   const origin = cart.productType === ProductType.PACK ? PaymentOrigin.PACK_PAGE : PaymentOrigin.FUND_PAGE;
-  const title = `₹${getTotalAmount(cart, origin)}(${isSIP(cart.type) ? 'SIP' : 'ONE-TIME'})`;
+  const total = getTotalAmount(cart, origin);
+  const kind = isSIP(cart.type) ? 'SIP' : 'ONE-TIME';
+  // A purchase starts with the fund's minimum. Without one, the user may not have entered an amount yet.
+  const title = total ? `₹${total}(${kind})` : kind;
   return <ButtonBottomBar {...button} subTitle={subTitle} title={title} trackCtaStatus />;
 }

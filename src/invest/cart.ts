@@ -76,7 +76,7 @@ type ProductTerms =
 /** The fields of a fund that a purchase needs, from whichever query they come. */
 export interface FundTerms extends Pick<InvestmentProductsFieldsFragment, ProductTerms> {
   name: string;
-  isNfo?: boolean;
+  isNfo?: boolean | null;
 }
 
 /** The user's existing investment in a fund. */

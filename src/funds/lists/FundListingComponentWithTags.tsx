@@ -105,7 +105,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           data={funds}
           extraData={[isListed, markedId, isOffered]}
           getItemType={({ nfo }) => (nfo ? 'offer' : 'fund')}
-          keyExtractor={({ productId }) => String(productId)}
+          keyExtractor={({ productId }, index) => productId || String(index)}
           ListEmptyComponent={
             <InsteadOfFunds
               hasFailed={pages.failed}
@@ -135,7 +135,8 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
               </View>
             ) : (
               <ListedFundRow
-                canSwipe={isOffered}
+                // The watchlist needs the fund's id.
+                canSwipe={isOffered && item.productId !== ''}
                 fund={item}
                 isListed={isListed(item)}
                 isMarked={item.productId === markedId}

@@ -10,6 +10,7 @@ type LoadedFund = GetFundsForCategoryFieldsFragment['funds'][number] &
   Partial<Pick<CollectedFund, 'nfo' | 'nfoMetadata'>>;
 type LoadedTag = GetFundsForCategoryFieldsFragment['tags'][number][number];
 
+/** The id is empty if the server has left it out. */
 export type ListedFund = LoadedFund & { productId: string };
 export type ListingTag = LoadedTag & { title: string };
 
@@ -30,13 +31,13 @@ export interface ListedPage extends Page<ListedFund> {
   collection?: CollectionInfo;
 }
 
-/** Leaves out funds without an id, since they could not be opened, and tags without a title. */
+/** Leaves out tags without a title. */
 export const listedPage = (
   funds: readonly LoadedFund[],
   tags: readonly (readonly LoadedTag[])[],
   canBeFiltered: boolean,
 ): ListedPage => ({
-  items: funds.filter((fund): fund is ListedFund => Boolean(fund.productId)),
+  items: funds.map((fund) => ({ ...fund, productId: fund.productId ?? '' })),
   pages: 1,
   strips: tags.map((strip) => strip.filter((tag): tag is ListingTag => Boolean(tag.title))),
   canBeFiltered,

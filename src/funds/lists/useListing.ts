@@ -24,7 +24,7 @@ export function useListing<Key>(listing: Listing<Key>, start: Key) {
   const pages = usePages(
     ({ key, sortBy, facetFilters, numericFilters }: ListRequest<Key>, page) =>
       listing.load(client, key, { sortBy, facetFilters, numericFilters }, page),
-    ({ productId }: ListedFund) => productId,
+    (fund: ListedFund) => fund.productId || fund,
   );
   useEffect(() => pages.start(request), []);
   const changeRequest = useStableCallback((change: Partial<ListRequest<Key>>, cause?: 'filter' | 'sort') => {

@@ -39,11 +39,9 @@ export function Insights({ isin, onHighlightAvailable }: InsightsProps) {
     if (highlight) onHighlightAvailable(highlight);
   }, [insights]);
   return (
-    <QueryView pick={(data) => data.insights} query={query} waiting={<None />}>
-      {(list) =>
-        list.length === 0 ? (
-          <None />
-        ) : (
+    <QueryView query={query} waiting={<None />}>
+      {({ insights: list }) =>
+        list?.length ? (
           <View style={styles.list}>
             {list.map(({ ratingType, fundText }) => (
               <View key={ratingType} style={styles.entry}>
@@ -54,6 +52,8 @@ export function Insights({ isin, onHighlightAvailable }: InsightsProps) {
               </View>
             ))}
           </View>
+        ) : (
+          <None />
         )
       }
     </QueryView>

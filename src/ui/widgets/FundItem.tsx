@@ -27,7 +27,7 @@ export interface FundItemProps {
   minSipAmount?: number | null;
   /** In percent; shown as it is given. */
   returnValue?: string | number | null;
-  returnLabel?: string | null;
+  returnLabel?: string;
   socialApprovalLabels?: readonly SocialApprovalLabel[] | null;
   isBookmarked?: boolean;
   shouldShowShimmerLoader?: boolean;
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
 });
 
 /** The server has formatted the value. Funds without a return have "N/A" or 0. */
-const Return = ({ value, label }: { value: FundItemProps['returnValue']; label?: string | null }) => (
+const Return = ({ value, label }: { value: FundItemProps['returnValue']; label?: string }) => (
   <View style={{ alignItems: 'flex-end' }}>
     <Change decimals="given" isZeroGain rate={value || null} />
     <TextView color={Color.Text2} style={{ textAlign: 'center' }} type={TextType.Tag}>

@@ -3,8 +3,8 @@ import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 type Similar = NonNullable<NonNullable<FundFieldsv2Fragment['similarFunds']>[number]>;
 
 /** A column of the comparison: an entry of the similar funds, or the page's own fund in the same form. */
-export type ComparedFund = Omit<Similar, '__typename' | 'productId' | 'name' | 'image' | 'cagr5Y' | 'rating' | 'risk'> &
-  Pick<FundFieldsv2Fragment, 'name' | 'image'> & { productId: string | number };
+export type ComparedFund = Omit<Similar, '__typename' | 'productId' | 'name' | 'cagr5Y' | 'rating' | 'risk'> &
+  Pick<FundFieldsv2Fragment, 'name'> & { productId: string | number };
 
 const SIMILAR_COUNT = 2;
 /** The index of the exit load in a fund's `info`. */
