@@ -103,7 +103,7 @@ export type GetMfHistoricalPerformanceQueryVariables = Types.Exact<{
 
 export type GetMfHistoricalPerformanceQuery = { __typename?: 'Query', mfHistoricalPerformance?: Array<{ __typename?: 'MFHistoricalPerformance', id: string, isin: string, nav: number, date: string }> | null };
 
-export type GetSimilarFundsForDashboardPortfolioFundDetailPageFieldsFragment = { __typename?: 'SimilarFundsForPortfolioDashboardFundDetailPageResponseInfo', isinCode: string, funds: Array<{ __typename?: 'SimilarPortfolioFund', isinCode: string, productId?: number | null, fundName?: string | null, imageUrl?: string | null, minLumsumAmount?: number | null, minSipAmount?: number | null, returnKey: string, returnValue?: number | null, rating?: number | null }> };
+export type GetSimilarFundsForDashboardPortfolioFundDetailPageFieldsFragment = { __typename?: 'SimilarFundsForPortfolioDashboardFundDetailPageResponseInfo', isinCode: string, funds: Array<{ __typename?: 'SimilarPortfolioFund', isinCode: string, productId?: number | null, fundName?: string | null, imageUrl?: string | null, minLumsumAmount?: number | null, minSipAmount?: number | null, returnKey?: string | null, returnValue?: number | null, rating?: number | null }> };
 
 export type GetSimilarFundsForPortfolioDashboardFundDetailPageQueryVariables = Types.Exact<{
   isinCodesForSimilarFunds?: Types.InputMaybe<Array<Types.InputMaybe<Types.Scalars['String']['input']>> | Types.InputMaybe<Types.Scalars['String']['input']>>;
@@ -111,7 +111,7 @@ export type GetSimilarFundsForPortfolioDashboardFundDetailPageQueryVariables = T
 }>;
 
 
-export type GetSimilarFundsForPortfolioDashboardFundDetailPageQuery = { __typename?: 'Query', getSimilarFundsForDashboardPortfolioFundDetailPage?: { __typename?: 'SimilarFundsForPortfolioDashboardFundDetailPageResponse', fundsForIsisns: Array<{ __typename?: 'SimilarFundsForPortfolioDashboardFundDetailPageResponseInfo', isinCode: string, funds: Array<{ __typename?: 'SimilarPortfolioFund', isinCode: string, productId?: number | null, fundName?: string | null, imageUrl?: string | null, minLumsumAmount?: number | null, minSipAmount?: number | null, returnKey: string, returnValue?: number | null, rating?: number | null }> }> } | null };
+export type GetSimilarFundsForPortfolioDashboardFundDetailPageQuery = { __typename?: 'Query', getSimilarFundsForDashboardPortfolioFundDetailPage?: { __typename?: 'SimilarFundsForPortfolioDashboardFundDetailPageResponse', fundsForIsisns: Array<{ __typename?: 'SimilarFundsForPortfolioDashboardFundDetailPageResponseInfo', isinCode: string, funds: Array<{ __typename?: 'SimilarPortfolioFund', isinCode: string, productId?: number | null, fundName?: string | null, imageUrl?: string | null, minLumsumAmount?: number | null, minSipAmount?: number | null, returnKey?: string | null, returnValue?: number | null, rating?: number | null }> }> } | null };
 
 export type GetRandomQuoteQueryVariables = Types.Exact<{ [key: string]: never; }>;
 

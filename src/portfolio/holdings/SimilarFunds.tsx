@@ -73,7 +73,7 @@ function FundCard({ fund }: { fund: SimilarFund }) {
           { caption: 'Min. Lumpsum ', value: least(fund.minLumsumAmount) },
           { caption: 'Min. SIP', value: least(fund.minSipAmount) },
           {
-            caption: `Returns (${fund.returnKey})`,
+            caption: fund.returnKey ? `Returns (${fund.returnKey})` : 'Returns',
             value: <Change decimals={{ upTo: 2 }} percent={Number(fund.returnValue ?? 0) || undefined} />,
           },
         ]}
