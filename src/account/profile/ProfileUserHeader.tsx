@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useGetEmailQuery } from '@/api/documents/localState.generated';
 import type { UserDetailsFieldsFragment } from '@/api/documents/userDetails.generated';
 import { DisplayPic, DisplayPicUtils } from '@/home/header/DisplayPic';
 import { Color } from '@/names/colors';
@@ -21,7 +22,10 @@ interface ProfileUserHeaderProps {
 /** Picture, name and contact details of the signed-in user. */
 export function ProfileUserHeader(props: ProfileUserHeaderProps) {
   const { personalDetails, personalDetailsClickHandler, showNumber = true } = props;
-  const { fullName, email, phone } = personalDetails ?? {};
+  const signedInWith = useGetEmailQuery().data?.email;
+  const { fullName, phone } = personalDetails ?? {};
+  // The server has no personal details of a new user.
+  const email = personalDetails?.email || signedInWith;
   return (
     <View style={styles.row}>
       <DisplayPic
