@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { useGetEmailQuery } from '@/api/documents/localState.generated';
 import type { UserDetailsFieldsFragment } from '@/api/documents/userDetails.generated';
+import { useOwnEmail } from '@/app/user/useOwnEmail';
 import { DisplayPic, DisplayPicUtils } from '@/home/header/DisplayPic';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -22,10 +22,8 @@ interface ProfileUserHeaderProps {
 /** Picture, name and contact details of the signed-in user. */
 export function ProfileUserHeader(props: ProfileUserHeaderProps) {
   const { personalDetails, personalDetailsClickHandler, showNumber = true } = props;
-  const signedInWith = useGetEmailQuery().data?.email;
   const { fullName, phone } = personalDetails ?? {};
-  // The server has no personal details of a new user.
-  const email = personalDetails?.email || signedInWith;
+  const email = useOwnEmail(personalDetails);
   return (
     <View style={styles.row}>
       <DisplayPic
