@@ -85,9 +85,9 @@ test('a user whose request for a call is answered without a record does not requ
 });
 
 test('a user of whom the server has no personal details yet can enter them', async ({ page, journey }) => {
-  await journey.sandbox.ask('details', { person: 'vikram', fullName: null });
+  await journey.sandbox.ask('details', { person: 'nina', fullName: null });
   await journey.open('BANK_DETAILS_ROUTE');
-  await journey.start('vikram');
+  await journey.start('nina');
   await expect(page.getByLabel('Confirm account number')).toBeVisible();
   await journey.open('PERSONAL_DETAILS_ROUTE');
   await page.getByLabel('PAN Number').fill('CKLPN7310D');

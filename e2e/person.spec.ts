@@ -298,10 +298,9 @@ test('changes from another device are kept where the user has typed nothing else
 });
 
 test('values that are saved above a half-typed form also apply in the form', async ({ page, journey, sandbox }) => {
-  await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
-  // Without a name the server has no record of the user yet, so there is none to compare the new one with.
-  await sandbox.ask('details', { person: 'vikram', fullName: null });
-  await journey.start('vikram');
+  // Without a name and a verified phone the server has no record of the user yet to compare the new one with.
+  await sandbox.ask('details', { person: 'nina', fullName: null });
+  await journey.start('nina');
   await journey.open('PERSONAL_DETAILS_ROUTE');
   await pan(page).fill('ABCPN1234E');
   await page.getByLabel('PIN Code').fill('411001');
@@ -322,7 +321,7 @@ test('values that are saved above a half-typed form also apply in the form', asy
   await expect(page.getByLabel('PIN Code')).toHaveValue('560034');
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByLabel('Confirm account number')).toBeVisible();
-  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '560034' });
+  expect(await sandbox.ask('details', { person: 'nina' })).toMatchObject({ pan: KNOWN_PAN, pincode: '560034' });
 });
 
 test('further details for the KYC that are saved above a half-typed form also show in the form', async ({

@@ -40,7 +40,7 @@ export const domain: Domain = {
         return {
           pan: profileOf(person, world).personal.pan ?? null,
           cKycStatus: OLDER_NAMES[status],
-          latestDocSubmissionTime: documentsSentAt,
+          latestDocSubmissionTime: documentsSentAt && Date.parse(documentsSentAt),
         };
       },
       trackKycStatus: (_: unknown, _args: unknown, { person, world }) => person && trackingOf(kycOf(person, world)),

@@ -182,7 +182,7 @@ export function userRecord(person: Person, world: World, facts: RecordFacts, err
     entity: {
       id: person.userId,
       hasUserInvested: facts.hasUserInvested,
-      userPersonalDetails: orNothing(entered) && { ...personal, phone, kycStatus: facts.kycStatus },
+      userPersonalDetails: orNothing({ ...entered, phone }) && { ...personal, phone, kycStatus: facts.kycStatus },
       userBankDetails: primaryAccount(person, world) ?? null,
       userFatcaDetails: orNothing(fatca),
     },

@@ -43,8 +43,8 @@ export type UserPersonalDetailsInput = {
   district?: InputMaybe<Scalars['String']['input']>;
   country?: InputMaybe<Scalars['String']['input']>;
   fathersName?: InputMaybe<Scalars['String']['input']>;
-  gender?: InputMaybe<Scalars['String']['input']>;
-  maritalStatus?: InputMaybe<Scalars['String']['input']>;
+  gender?: InputMaybe<Gender>;
+  maritalStatus?: InputMaybe<MaritalStatus>;
   nomineeAdded?: InputMaybe<Scalars['Boolean']['input']>;
   nomineeName?: InputMaybe<Scalars['String']['input']>;
   nomineeRelation?: InputMaybe<Scalars['String']['input']>;

@@ -10,7 +10,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { PendingActions } from '@/names/schemaEnums';
-import { maritalLabelOf, maritalStatusOf } from '@/onboarding/personal/choices';
+import { genderOf, maritalLabelOf, maritalStatusOf } from '@/onboarding/personal/choices';
 import { PersonalInfoItem } from '@/onboarding/personal/PersonalInfoItem';
 import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
 import { recordValidationErrorEvent } from '@/services/analytics';
@@ -80,7 +80,7 @@ function DetailsForm({ person, isBegun }: FormProps) {
   }
 
   const submit = async () => {
-    const details = { pincode, city, state, gender, maritalStatus: maritalStatusOf(maritalStatus) };
+    const details = { pincode, city, state, gender: genderOf(gender), maritalStatus: maritalStatusOf(maritalStatus) };
     const outcome = await save({ userDetail: { userPersonalDetails: details } });
     if (outcome.is === 'refused') form.refuse(outcome.messages);
     if (outcome.is !== 'saved') return;

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { UserDetailsFieldsFragment } from '@/api/documents/userDetails.generated';
+import { useOwnEmail } from '@/app/user/useOwnEmail';
 import { DisplayPic, DisplayPicUtils } from '@/home/header/DisplayPic';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -21,7 +22,8 @@ interface ProfileUserHeaderProps {
 /** Picture, name and contact details of the signed-in user. */
 export function ProfileUserHeader(props: ProfileUserHeaderProps) {
   const { personalDetails, personalDetailsClickHandler, showNumber = true } = props;
-  const { fullName, email, phone } = personalDetails ?? {};
+  const { fullName, phone } = personalDetails ?? {};
+  const email = useOwnEmail(personalDetails);
   return (
     <View style={styles.row}>
       <DisplayPic

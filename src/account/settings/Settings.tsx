@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useGetEmailQuery } from '@/api/documents/localState.generated';
 import { UNREACHABLE_TEXT, withReason } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
 import { withSubject } from '@/app/messages/withSubject';
@@ -9,6 +8,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { useSignOut } from '@/app/session/useSignOut';
+import { useOwnEmail } from '@/app/user/useOwnEmail';
 import { unlockPhone } from '@/bank/mandates/unlockPhone';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE, EVENT_TEXT_CLICKED, EVENT_TOGGLE_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -121,9 +121,7 @@ export default function Settings() {
   const signOut = useSignOut();
   const [isOpen, setOpen] = useState(false);
   const [typed, setTyped] = useState(NO_PASSWORDS);
-  const signedInWith = useGetEmailQuery().data?.email;
-  // The server has no personal details of a new user.
-  const email = useGetUserDetailsQuery().data?.userDetails?.entity?.userPersonalDetails?.email || signedInWith;
+  const email = useOwnEmail(useGetUserDetailsQuery().data?.userDetails?.entity?.userPersonalDetails);
   const { send, isBusy } = usePasswordChange(email);
 
   const showFailure = (text: string) => {

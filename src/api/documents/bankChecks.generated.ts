@@ -34,14 +34,14 @@ export type InitiatePennyDropMutationVariables = Types.Exact<{
 }>;
 
 
-export type InitiatePennyDropMutation = { __typename?: 'Mutation', initiatePennyDrop?: { __typename?: 'Outcome', success: boolean } | null };
+export type InitiatePennyDropMutation = { __typename?: 'Mutation', initiatePennyDrop?: { __typename?: 'PennyDropStart', success?: boolean | null } | null };
 
 export type InitiatePennyDropV2MutationVariables = Types.Exact<{
   bankDetails?: Types.InputMaybe<Types.UserBankDetailsInput>;
 }>;
 
 
-export type InitiatePennyDropV2Mutation = { __typename?: 'Mutation', initiatePennyDropV2?: { __typename?: 'Outcome', success: boolean } | null };
+export type InitiatePennyDropV2Mutation = { __typename?: 'Mutation', initiatePennyDropV2?: { __typename?: 'PennyDropStart', success?: boolean | null } | null };
 
 export type CheckPennyDropStatusQueryVariables = Types.Exact<{ [key: string]: never; }>;
 

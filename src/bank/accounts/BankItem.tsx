@@ -71,9 +71,11 @@ export const reportedAccount = ({ ifscCode, nameOfBank, primary }: ListedAccount
 const shortNumber = (account: ListedAccount, listed: readonly ListedAccount[]) =>
   account.accountNo ? `XXXXXXX${account.accountNo.slice(-distinctDigits(account, listed, 3))}` : '';
 
+const bankOf = ({ nameOfBank }: ListedAccount) => nameOfBank || 'Bank account';
+
 /** The bank and the masked number, as far as they are known. */
 export const accountName = (account: ListedAccount, listed: readonly ListedAccount[]) =>
-  [account.nameOfBank, shortNumber(account, listed)].filter(Boolean).join(', ');
+  [bankOf(account), shortNumber(account, listed)].filter(Boolean).join(', ');
 
 /** One account with its status and its menu. */
 export function BankItem(props: BankItemProps) {
@@ -120,7 +122,8 @@ export function BankItem(props: BankItemProps) {
       }),
   ].filter((entry) => entry !== false);
   const number = shortNumber(account, props.listed);
-  const isNameEnough = account.nameOfBank && !distinctEnding(account, props.listed);
+  const bank = bankOf(account);
+  const isOneOfSeveral = distinctEnding(account, props.listed) !== undefined;
   const hasMenu = options.length > 0 && (!account.primary || account.verified);
 
   return (
@@ -133,11 +136,11 @@ export function BankItem(props: BankItemProps) {
         ]}
       >
         <View style={styles.head}>
-          <BankLogo name={account.nameOfBank} path={account.bankLogoUrl} />
+          <BankLogo name={bank} path={account.bankLogoUrl} />
           <View style={styles.texts}>
             <View style={styles.name}>
               <TextView numberOfLines={2} style={styles.shrinks} type={TextType.Action}>
-                {account.nameOfBank}
+                {bank}
               </TextView>
               {account.primary ? <StatusTag label="Primary" /> : null}
             </View>
@@ -152,7 +155,7 @@ export function BankItem(props: BankItemProps) {
           {hasMenu && !props.isHeld ? (
             <View style={styles.menu}>
               <PopupMenu
-                accessibilityLabel={`Menu of ${isNameEnough ? account.nameOfBank : accountName(account, props.listed)}`}
+                accessibilityLabel={`Menu of ${isOneOfSeveral ? accountName(account, props.listed) : bank}`}
                 onOpen={() =>
                   recordEvent({
                     eventName: EVENT_ICON_CLICKED,

@@ -53,6 +53,7 @@ it('asks again after a technical error as often as it may', async () => {
 });
 
 it('tells a refused start from one whose answer got lost', async () => {
+  expect(await check(['ACTIVE'], { start: { success: null } })).toEqual(['TECHNICAL_ERROR', []]);
   const refusal = { message: '', extensions: { answer: { success: false } } };
   expect(await check(['ACTIVE'], { start: new CombinedGraphQLErrors({ errors: [refusal] }) })).toEqual([
     'TECHNICAL_ERROR',

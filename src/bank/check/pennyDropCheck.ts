@@ -5,7 +5,7 @@ import type { RemoteConfig } from '@/services/remoteConfig';
 /** The two requests of a check; the bank answers some time after the first. */
 export interface CheckRequests {
   /** Left out if the check has already been started: then only its status is requested. */
-  start?: () => Promise<object | null | undefined>;
+  start?: () => Promise<{ success?: boolean | null } | null | undefined>;
   /** Null or undefined until the bank has responded. */
   status: () => Promise<string | null | undefined>;
 }
@@ -40,7 +40,7 @@ export function checkTiming(configured: Partial<Record<keyof CheckTiming, unknow
 /** Starts the check. Null if it may have started, also after a lost response; otherwise why it has not. */
 async function begin(start: NonNullable<CheckRequests['start']>): Promise<CheckEnd | null> {
   try {
-    return (await start()) ? null : { status: STATUS.API_TECHNICAL_ERROR };
+    return (await start())?.success ? null : { status: STATUS.API_TECHNICAL_ERROR };
   } catch (error) {
     const failure = readFailure(error);
     if (failure.kind === 'unreachable') return null;

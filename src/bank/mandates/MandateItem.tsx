@@ -83,7 +83,7 @@ export function MandateItem({ mandate, heading, sipAmount, isChanging, isHeld, o
   return (
     <View style={[styles.card, line, { backgroundColor: theme[Color.BG3] }]}>
       <View style={[styles.head, !hasMenu && styles.withoutMenu]}>
-        <BankLogo name={bankName} path={mandate.bankLogoUrl} />
+        <BankLogo name={bankName || heading} path={mandate.bankLogoUrl} />
         {/* The number at the end tells it from other mandates, so it must not be cut off. */}
         <TextView numberOfLines={heading === bankName ? 2 : undefined} style={styles.name} type={TextType.Action}>
           {heading}

@@ -5,7 +5,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { occupations } from '@/names/lists';
 import { RouteNames } from '@/names/routes';
-import { maritalLabelOf, maritalStatusOf } from '@/onboarding/personal/choices';
+import { genderOf, maritalLabelOf, maritalStatusOf } from '@/onboarding/personal/choices';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { Input, Loader, Picker } from '@/ui/kit';
 import { GenderAndMaritalStatus } from '../GenderAndMaritalStatus';
@@ -64,7 +64,7 @@ export default function KycPersonalDetails() {
 
   const next = async () => {
     const asked = { fathersName, fathersOrSpouseFirstName: fathersName, mothersFirstName, occupationCode };
-    const about = isNewerKyc ? { gender, maritalStatus: maritalStatusOf(maritalStatus) } : {};
+    const about = isNewerKyc ? { gender: genderOf(gender), maritalStatus: maritalStatusOf(maritalStatus) } : {};
     const userDetail = { userPersonalDetails: { ...asked, ...about }, userFatcaDetails: { placeOfBirth } };
     const outcome = await save({ userDetail });
     if (outcome.is === 'saved') navigation.push(RouteNames.KYC_ADDRESS_ROUTE);

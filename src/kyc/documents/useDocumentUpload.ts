@@ -17,7 +17,7 @@ const INCOMPLETE =
   'Nothing was sent: your documents are not complete any more. Please go back and look at them, then try again.';
 
 /** When the server has received the newest documents; null if it has none. */
-async function lastSubmissionTime(client: ApolloClient): Promise<string | null> {
+async function lastSubmissionTime(client: ApolloClient): Promise<string | number | null> {
   const { data } = await client.query({ query: GetPendingActionsAndKycStatusDocument, fetchPolicy: 'no-cache' });
   return data?.kyc?.latestDocSubmissionTime ?? null;
 }
@@ -29,7 +29,7 @@ async function lastSubmissionTime(client: ApolloClient): Promise<string | null> 
 export function useDocumentUpload() {
   const client = useApolloClient();
   /** The submission time before this press, which a retry must not read again: the first request may have arrived. */
-  const beforePress = useRef<{ arrivedAt: string | null }>(undefined);
+  const beforePress = useRef<{ arrivedAt: string | number | null }>(undefined);
   const { isBusy, send } = useSendOnce({
     name: 'kyc documents',
     // The server uses the newest documents, so sending them twice does no harm.

@@ -10,7 +10,7 @@ import { PAN_MESSAGES } from './agencyAnswers';
 
 interface Props {
   triesLeft: number;
-  maxTries: number;
+  maxTries: number | null | undefined;
   /** Called with the notice's texts each time it is mounted. */
   onShown: (texts: { header: string; message: string }) => void;
   onClose: () => void;
@@ -31,9 +31,8 @@ export function AttemptsNotice({ triesLeft, maxTries, onShown, onClose }: Props)
   const theme = useTheme();
   const isOver = triesLeft <= 0;
   const header = isOver ? 'Verification Failed' : 'Please Note';
-  const message = isOver
-    ? PAN_MESSAGES.PAN_FETCH_LIMIT_EXHAUSTED
-    : `You can edit the PAN a maximum of ${maxTries} times. You have ${triesLeft}  attempts left.`;
+  const most = maxTries ? `You can edit the PAN a maximum of ${maxTries} times. ` : '';
+  const message = isOver ? PAN_MESSAGES.PAN_FETCH_LIMIT_EXHAUSTED : `${most}You have ${triesLeft}  attempts left.`;
   useEffect(() => onShown({ header, message }), []);
   return (
     <LiveRegion style={[styles.notice, { backgroundColor: theme[isOver ? Color.ErrorBG : Color.TagBG] }]}>

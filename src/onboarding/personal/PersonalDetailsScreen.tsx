@@ -21,7 +21,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { ChipQuestion } from './ChipQuestion';
-import { GENDERS, MARITAL_LABELS, maritalLabelOf, maritalStatusOf } from './choices';
+import { GENDERS, genderOf, MARITAL_LABELS, maritalLabelOf, maritalStatusOf } from './choices';
 import { leaveSavedDetails } from './detailsSaved';
 import { PanField } from './PanField';
 import { PinCodeField } from './PinCodeField';
@@ -137,7 +137,7 @@ export default function PersonalDetailsScreen() {
       ...given,
       pan,
       fullName: settledName ? (savedPan && stored?.fullName) || settledName : given.fullName,
-      gender: GENDERS.find((known) => known === gender),
+      gender: genderOf(gender),
       maritalStatus: maritalStatusOf(maritalStatus),
       city: isSamePlace ? stored.city : Districtname,
       state: isSamePlace ? stored.state : stateCodeOf(statename),

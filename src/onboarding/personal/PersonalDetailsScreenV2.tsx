@@ -146,7 +146,7 @@ export default function PersonalDetailsScreenV2() {
         />
         {triesLeft < MANY_TRIES && !isNoticeClosed && !lacksName ? (
           <AttemptsNotice
-            maxTries={limit.maxTries ?? 0}
+            maxTries={limit.maxTries}
             onClose={() => setNoticeClosed(true)}
             onShown={(extraInfo) => {
               if (!isNoticeRecorded.current) recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });

@@ -4,6 +4,8 @@ import { Gender, MaritalStatus } from '@/names/schemaEnums';
 
 export const GENDERS = Object.values(Gender);
 
+export const genderOf = (answer: string): Gender | undefined => GENDERS.find((known) => known === answer);
+
 const MARITAL: Readonly<Record<string, MaritalStatus>> = {
   Single: MaritalStatus.UNMARRIED,
   Married: MaritalStatus.MARRIED,
