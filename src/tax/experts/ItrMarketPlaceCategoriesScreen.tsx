@@ -73,38 +73,49 @@ function Heading({ image, title, tag, subtitle }: NonNullable<ItrMarketPlaceFiel
   );
 }
 
-function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment }) {
+interface CategoryProps {
+  marketplace: ItrMarketPlaceFieldsFragment;
+  category: NonNullable<ItrMarketPlaceFieldsFragment['itrMarketPlans'][number]>;
+  /** Its position, which is also that of its tab. */
+  id: number;
+}
+
+function Category({ marketplace, category, id }: CategoryProps) {
   const navigation = useNavigation();
-  const { marketPlaceId, header, itrMarketPlans, planTabs } = marketplace;
+  const { marketPlaceId, header, planTabs } = marketplace;
+  return (
+    <Touchable
+      onPress={() => {
+        const planTabId = planTabs[id]?.planTabId ?? planTabs[0]?.planTabId ?? 0;
+        navigation.push(RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, { marketPlaceId, planTabId });
+      }}
+      style={styles.card}
+      trackingData={{
+        eventName: EVENT_CARD_CLICKED,
+        extraInfo: { marketPlaceId, category: header?.title, label: category.title, id },
+      }}
+    >
+      <AssetImage height={40} path={category.image} width={40} />
+      <View style={styles.words}>
+        <TextView type={TextType.Action}>{category.title}</TextView>
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          {category.description}
+        </TextView>
+      </View>
+      <Icon name="chevron-right" size={20} />
+    </Touchable>
+  );
+}
+
+function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment }) {
+  const { header, itrMarketPlans } = marketplace;
   return (
     <View style={styles.section}>
       {header ? <Heading {...header} /> : null}
       <Ground is="light">
         {itrMarketPlans.map(
           (category, id) =>
-            category && (
-              <Touchable
-                key={category.title}
-                onPress={() => {
-                  const planTabId = planTabs[id]?.planTabId ?? planTabs[0]?.planTabId ?? 0;
-                  navigation.push(RouteNames.ITR_MARKET_PLACE_PLANS_ROUTE, { marketPlaceId, planTabId });
-                }}
-                style={styles.card}
-                trackingData={{
-                  eventName: EVENT_CARD_CLICKED,
-                  extraInfo: { marketPlaceId, category: header?.title, label: category.title, id },
-                }}
-              >
-                <AssetImage height={40} path={category.image} width={40} />
-                <View style={styles.words}>
-                  <TextView type={TextType.Action}>{category.title}</TextView>
-                  <TextView color={Color.Text3} type={TextType.Tag}>
-                    {category.description}
-                  </TextView>
-                </View>
-                <Icon name="chevron-right" size={20} />
-              </Touchable>
-            ),
+            category && <Category category={category} id={id} key={category.title} marketplace={marketplace} />,
         )}
       </Ground>
     </View>
