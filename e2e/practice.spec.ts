@@ -99,7 +99,8 @@ test('going back from a placed practice order shows it in the portfolio, and doe
 
   // A sale continues by itself, and also if the user is faster.
   await page.getByText('My Investments (1)').click();
-  await page.getByText(FUND).click();
+  // The page below offers the same fund, and is visible until it is covered.
+  await page.getByRole('button', { name: new RegExp(`^${FUND}.*Current value`) }).click();
   await page.getByRole('button', { name: 'Redeem' }).click();
   await page.getByText('Redeem all').click();
   await page.getByRole('button', { name: 'Redeem all' }).click();
