@@ -1,4 +1,5 @@
 import { FILING_REFUSAL } from '@/names/storageKeys';
+import { parseStored } from '@/platform/store/parseStored';
 import { storedValue } from '@/services/storedValue';
 import { Context } from '@/workflow/stores';
 import { names } from './names';
@@ -30,5 +31,5 @@ export async function keepRefusal(refusal: Refusal | null): Promise<void> {
 export async function restoreRefusal(): Promise<void> {
   const kept = await stored.read().catch(() => null);
   // Older versions stored only the reason.
-  if (kept) publish(kept.startsWith('{') ? JSON.parse(kept) : { reason: kept });
+  if (kept) publish(parseStored<Refusal>(kept, { reason: kept }));
 }

@@ -1,4 +1,5 @@
 import { IMPORTS_UNCLEAR } from '@/names/storageKeys';
+import { parseStored } from '@/platform/store/parseStored';
 import { storedValue } from '@/services/storedValue';
 
 /** A request without a response, and the ids of the imports that were listed before it. */
@@ -14,7 +15,7 @@ const MAX_AGE_MS = 24 * 3_600_000;
 
 /** Stored, because the phone may end the app before the response. */
 const stored = storedValue(IMPORTS_UNCLEAR);
-const parse = (text: string | null): SentRequests => JSON.parse(text ?? '{}');
+const parse = (text: string | null) => parseStored<SentRequests>(text, {});
 const change = (next: (requests: SentRequests) => SentRequests) =>
   stored.change((text) => JSON.stringify(next(parse(text))));
 

@@ -150,7 +150,10 @@ it('opens the recommended funds if the user has answered the questions', async (
   await onCardClicked(navigation, 'QUESTIONARE_ROUTE_HOME');
   stored.set('IS_QUESTIONARE_DONE', 'damaged');
   await onCardClicked(navigation, 'QUESTIONARE_ROUTE');
-  expect(opened).toEqual([['navigate', 'MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity' } }]]);
+  expect(opened).toEqual([
+    ['navigate', 'MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity' } }],
+    ['navigate', 'QUESTIONARE_SCREEN_ROUTE'],
+  ]);
 });
 
 it('stores that the tax return is to open after the sign-in', async () => {

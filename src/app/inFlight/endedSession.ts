@@ -1,4 +1,5 @@
 import { ENDED_SESSION_TASKS, UNREPORTED_PAYMENTS } from '@/names/storageKeys';
+import { parseStored } from '@/platform/store/parseStored';
 import { removeItem, retrieveData, storeData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { withTimeout } from '@/services/withTimeout';
@@ -25,7 +26,7 @@ async function readAll(): Promise<KeptByOwner | undefined> {
 }
 
 async function ended(): Promise<KeptByOwner> {
-  const all: KeptByOwner = JSON.parse((await retrieveData(ENDED_SESSION_TASKS)) || '{}');
+  const all = parseStored<KeptByOwner>(await retrieveData(ENDED_SESSION_TASKS), {});
   return Object.fromEntries(Object.entries(all).filter(([, kept]) => kept && Date.now() - kept.at < LASTS_MS));
 }
 

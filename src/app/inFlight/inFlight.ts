@@ -1,4 +1,5 @@
 import { IN_FLIGHT_TASKS } from '@/names/storageKeys';
+import { parseStored } from '@/platform/store/parseStored';
 import { toast } from '@/platform/toast';
 import { storedValue } from '@/services/storedValue';
 
@@ -72,7 +73,7 @@ const newId = () => Math.random().toString(36).slice(2);
 const RUN = newId();
 
 const stored = storedValue(IN_FLIGHT_TASKS);
-const parse = (text: string | null): InFlightTask[] => JSON.parse(text ?? '[]');
+const parse = (text: string | null) => parseStored<InFlightTask[]>(text, []);
 const change = (next: (all: InFlightTask[]) => InFlightTask[]) =>
   stored.change((text) => JSON.stringify(next(parse(text)))).catch(console.debug);
 

@@ -1,5 +1,6 @@
 import { PaymentMethods } from '@/names/enums';
 import { LATEST_PAYMENT_INFO, SHOW_PAYMENT_GUIDELINE, UPI_IDS } from '@/names/storageKeys';
+import { parseStored } from '@/platform/store/parseStored';
 import { EncryptedStorageUtils, retrieveData, storeData } from '@/services/storage';
 import { storedValue } from '@/services/storedValue';
 import type { LatestPayment, PaymentParams } from './types';
@@ -43,14 +44,7 @@ export async function retrievePaymentData(): Promise<LatestPayment | null> {
 
 const savedUpiIds = storedValue(UPI_IDS);
 
-function idsIn(text: string | null): string[] {
-  try {
-    const stored: unknown = JSON.parse(text ?? '[]');
-    return Array.isArray(stored) ? stored : [];
-  } catch {
-    return [];
-  }
-}
+const idsIn = (text: string | null) => parseStored<string[]>(text, []);
 
 /** Works on the stored ids, since another payment page may have changed them. */
 const changeUpiIds = (next: (saved: string[]) => string[]) =>

@@ -8,6 +8,7 @@ import {
 import { readFailure } from '@/api/failure';
 import { refetchQueries } from '@/api/prefetch';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
+import { parseStored } from '@/platform/store/parseStored';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { storedValue } from '@/services/storedValue';
 import {
@@ -27,7 +28,7 @@ type Notes = Record<
  * after a while.
  */
 const stored = storedValue(UNREPORTED_PAYMENTS);
-const parse = (text: string | null): Notes => JSON.parse(text || '{}');
+const parse = (text: string | null) => parseStored<Notes>(text, {});
 const write = (notes: Notes) => (Object.keys(notes).length > 0 ? JSON.stringify(notes) : '');
 const change = (next: (notes: Notes) => Notes) =>
   stored.change((text) => write(next(parse(text)))).catch(console.debug);

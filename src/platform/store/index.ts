@@ -3,7 +3,7 @@ import { AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync } fro
 import { File, Paths } from 'expo-file-system';
 import * as SecureStore from 'expo-secure-store';
 import { memoryStore } from './memoryStore';
-import { parseRecord } from './parseRecord';
+import { parseStored } from './parseStored';
 import { sealingKey } from './sealingKey';
 import type { SealedFile, TextStore } from './types';
 
@@ -67,7 +67,7 @@ export function sealedFile(name: string): SealedFile {
 const values = sealedFile('store');
 
 export const store: TextStore = memoryStore({
-  load: async () => parseRecord(await values.read()),
+  load: async () => parseStored(await values.read(), {}),
   save: (record) => values.write(JSON.stringify(record)),
   erase: values.erase,
 });

@@ -1,7 +1,7 @@
 import { AUTH_KEY } from '@/names/storageKeys';
 import { deviceControl } from '@/platform/control';
 import { memoryStore } from './memoryStore';
-import { parseRecord } from './parseRecord';
+import { parseStored } from './parseStored';
 import { sealedFile } from './sealedDatabase';
 import type { TextStore } from './types';
 
@@ -24,7 +24,7 @@ async function write(record: Record<string, string>): Promise<void> {
 
 export const store: TextStore = memoryStore({
   async load() {
-    const kept = parseRecord(await values.read());
+    const kept = parseStored<Record<string, string>>(await values.read(), {});
     session = kept[AUTH_KEY];
     const given = (await deviceControl.ready)?.stored;
     if (!given) return kept;

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { memoryStore } from './memoryStore';
-import { parseRecord } from './parseRecord';
+import { parseStored } from './parseStored';
 
 it('resolves a write only once it is saved, and combines the writes that arrive meanwhile', async () => {
   const saved: Record<string, string>[] = [];
@@ -75,6 +75,6 @@ describe('on a device that refuses writes', () => {
   });
 });
 
-it('starts empty from a damaged text', () => {
-  expect(parseRecord('{"a":')).toEqual({});
+it.each([null, '', '{"a":', 'null', '"a"', '{"a":1}'])('reads %j as an empty list, since it is none', (text) => {
+  expect(parseStored(text, [])).toEqual([]);
 });
