@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Fault } from '../sandbox/faults';
 import type { SentMessage } from '../sandbox/world';
 import { delay, expect, test } from './journey';
 import { agreeAndBegin, giveEmail, giveLogin, signIn } from './signIn';
@@ -116,6 +117,7 @@ test('a mistyped email, a wrong password and an unreachable server leave the inp
   page,
   journey,
 }) => {
+  await page.clock.install();
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, 'vikram@example');
@@ -127,6 +129,9 @@ test('a mistyped email, a wrong password and an unreachable server leave the inp
   await journey.next('loginAndGetVerifiedContacts', { kind: 'refuse', message });
   await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
   await press(page, 'Sign in');
+  await expect(page.getByText(message)).toBeVisible();
+  // It may be about the password, so it stays.
+  await page.clock.runFor(10_000);
   await expect(page.getByText(message)).toBeVisible();
   await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 503 });
   await press(page, 'Sign in');
@@ -190,7 +195,7 @@ test.describe('a phone code', () => {
     await expect(app(page)).toBeVisible();
   });
 
-  test('that could not be checked leaves it open whether the number is verified', async ({ page, journey }) => {
+  test('that could not be checked is looked up once the server can be reached', async ({ page, journey }) => {
     await page.clock.install();
     await givePhone(page, phone);
     const code = await journey.codeFor(phone);
@@ -198,7 +203,9 @@ test.describe('a phone code', () => {
     await enterCode(page, code);
     await expect(page.getByText('Checking …')).toBeVisible();
     await page.goBack();
-    await journey.advanceUntil(page.getByText(/^We do not know yet whether .* is verified\.$/));
+    await page.clock.runFor(60_000);
+    await page.unroute('**/graphql');
+    await journey.advanceUntil(page.getByText(/ is (verified|not verified yet)\.$/));
   });
 
   test('that was correct counts, although the answers to it and to moving the number are lost', async ({
@@ -396,6 +403,30 @@ test('a user who notices a typo in the address can go back while the account is 
   await expect(page.getByText('Go back to go on as vikram@example.in.')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Hello Vikram')).toBeVisible();
+});
+
+test('a refused sign-up shows its own reason, also after one without an answer; the same password signs in', async ({
+  page,
+  journey,
+}) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await giveEmail(page, 'priya@mail.example');
+  await page.getByLabel('New password').fill('monsoon-2026');
+  const losesConnection = async (fault: Fault) => {
+    await journey.next('register', { ...fault, times: 2 });
+    await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 502, times: 3 });
+    await press(page, 'Sign up');
+    await expect(page.getByText(/^We could not reach Vontra/)).toBeVisible();
+  };
+  await losesConnection({ kind: 'fail', status: 502 });
+  await journey.next('register', { kind: 'refuse', message: 'Please try again in a minute.' });
+  await press(page, 'Sign up');
+  await expect(page.getByText('Please try again in a minute.')).toBeVisible();
+  // The account is created, but the app can't find out.
+  await losesConnection({ kind: 'lose' });
+  await press(page, 'Sign up');
+  await expect(page.getByText('Verify your mobile number')).toBeVisible();
 });
 
 test('a user who leaves the second try is told that the first one created the account', async ({ page, journey }) => {

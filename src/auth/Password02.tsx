@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RegisterDocument } from '@/api/documents/account.generated';
 import { UNREACHABLE_TEXT } from '@/api/failure';
@@ -16,6 +16,7 @@ import { AuthButton } from './AuthButton';
 import { AuthScreen } from './AuthScreen';
 import { PasswordField, SHORTEST_PASSWORD } from './PasswordField';
 import { passwordSignIn } from './passwordSignIn';
+import { accountOf } from './phoneProof';
 import { useFinishSignIn } from './useFinishSignIn';
 import { useTask } from './useTask';
 
@@ -35,12 +36,12 @@ const REFUSED = {
 };
 
 /**
- * Messages for a user who has left the screen during the sign-up. `isUnknown`: the response to an earlier try was lost,
- * so that try may have opened the account.
+ * Messages for a user who has left the screen during the sign-up. `isOpen`: an earlier try, whose response was lost, has
+ * opened the account.
  */
-const leftSignUp = (email: string, isUnknown: boolean) => ({
+const leftSignUp = (email: string, isOpen: boolean) => ({
   done: `Your account for ${email} is open. You can sign in with the password that you chose.`,
-  refused: isUnknown
+  refused: isOpen
     ? `Your account for ${email} is open, with the password that you chose first.`
     : `No account was opened for ${email}.`,
   unknown: `We do not know yet whether your account for ${email} is open. Try to sign in before you sign up again.`,
@@ -75,6 +76,7 @@ export default function Password02() {
     content: (given) => given,
     // An address has one account: a repeated request is refused. If the password signs in, the first one was done.
     isIdempotent: true,
+    acceptsExisting: true,
     async send(given: string) {
       const variables = { email, password: given };
       const { data } = await client.mutate({ mutation: RegisterDocument, variables, fetchPolicy: 'no-cache' });
@@ -83,27 +85,28 @@ export default function Password02() {
     findResult: (given) => passwordSignIn(client, email, given),
   });
 
-  /** The reason may lie with the server, so the same password can be sent again. */
-  const showReason = (text: string) => {
-    if (navigation.isFocused()) toast.show({ text, type: 'danger' });
-  };
+  /** The server's reason for a refusal. It may lie with the server, so the same password can be sent again. */
+  const [reason, setReason] = useState<string>();
 
   const signIn = async () => {
-    let reason = '';
+    let given: string | undefined;
     const answer = await passwordSignIn(client, email, password, ({ code, text }) => {
-      if (code !== 'WRONG_PASSWORD') reason = text ?? '';
+      if (code !== 'WRONG_PASSWORD') given = text;
     });
     if (answer) await finish({ answer: { ...answer, externalId }, email });
-    else if (reason) showReason(reason);
+    else if (given) setReason(given);
     else form.refuse({ password: REFUSED.existing });
   };
   const signUp = async () => {
     const outcome = await opening.send(password);
     if (outcome.is === 'dropped') return;
-    navigation.ifAway(() => toast.show({ text: leftSignUp(email, isUnknown.current)[outcome.is], duration: 8000 }));
+    // The server may have refused this one for another reason.
+    const isOpen =
+      outcome.is === 'refused' && isUnknown.current && Boolean(await accountOf(client, email).catch(() => undefined));
+    navigation.ifAway(() => toast.show({ text: leftSignUp(email, isOpen)[outcome.is], duration: 8000 }));
     if (outcome.is === 'done') return finish({ answer: { ...outcome.answer, newAccountCreated: true }, email });
     if (outcome.is === 'refused' && outcome.text) {
-      return isUnknown.current ? void form.refuse({ password: REFUSED.opened }) : showReason(outcome.text);
+      return isOpen ? void form.refuse({ password: REFUSED.opened }) : setReason(outcome.text);
     }
     isUnknown.current ||= outcome.is === 'unknown';
     if (navigation.isFocused() && (outcome.is === 'unknown' || !outcome.isOffline)) {
@@ -113,6 +116,7 @@ export default function Password02() {
 
   const submit = () => {
     if (!isValid) return;
+    setReason(undefined);
     const saying = isExistingUser ? 'Signing in …' : 'Opening your account …';
     start({ saying, run: isExistingUser ? signIn : signUp });
   };
@@ -135,9 +139,12 @@ export default function Password02() {
       </View>
       <PasswordField
         email={email}
-        error={fields.password.error}
+        error={fields.password.error ?? reason}
         isNew={!isExistingUser}
-        onChange={fields.password.onChangeText}
+        onChange={(typed) => {
+          setReason(undefined);
+          fields.password.onChangeText(typed);
+        }}
         onSubmit={submit}
         value={password}
       />

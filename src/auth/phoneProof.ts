@@ -24,7 +24,8 @@ type Person = NonNullable<
 
 export const COUNTRY_CODE = '+91';
 
-async function accountOf(client: ApolloClient, username: string): Promise<string | null | undefined> {
+/** The id of the account with this e-mail address or phone number, if there is one. */
+export async function accountOf(client: ApolloClient, username: string): Promise<string | null | undefined> {
   const { data } = await client.query({
     query: VerifyUserDocument,
     variables: { username },
