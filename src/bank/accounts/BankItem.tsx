@@ -18,6 +18,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from '@/ui/widgets/FundLogo';
 import { type MenuOption, PopupMenu } from '@/ui/widgets/PopupMenu';
 import { StatusTag } from '@/ui/widgets/StatusTag';
+import { bankNameOf } from '../form/accountRecord';
 import { accountStatus, type ListedAccount } from './accountStatus';
 
 export interface BankItemProps {
@@ -71,11 +72,9 @@ export const reportedAccount = ({ ifscCode, nameOfBank, primary }: ListedAccount
 const shortNumber = (account: ListedAccount, listed: readonly ListedAccount[]) =>
   account.accountNo ? `XXXXXXX${account.accountNo.slice(-distinctDigits(account, listed, 3))}` : '';
 
-const bankOf = ({ nameOfBank }: ListedAccount) => nameOfBank || 'Bank account';
-
 /** The bank and the masked number, as far as they are known. */
 export const accountName = (account: ListedAccount, listed: readonly ListedAccount[]) =>
-  [bankOf(account), shortNumber(account, listed)].filter(Boolean).join(', ');
+  [bankNameOf(account), shortNumber(account, listed)].filter(Boolean).join(', ');
 
 /** One account with its status and its menu. */
 export function BankItem(props: BankItemProps) {
@@ -122,7 +121,7 @@ export function BankItem(props: BankItemProps) {
       }),
   ].filter((entry) => entry !== false);
   const number = shortNumber(account, props.listed);
-  const bank = bankOf(account);
+  const bank = bankNameOf(account);
   const isOneOfSeveral = distinctEnding(account, props.listed) !== undefined;
   const hasMenu = options.length > 0 && (!account.primary || account.verified);
 

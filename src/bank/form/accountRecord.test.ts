@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { accountRecord, additionProblem, bankWords, isCorrectionOf, savedBranch } from './accountRecord';
+import { accountRecord, additionProblem, bankNameOf, isCorrectionOf, savedBranch } from './accountRecord';
 import { branchesOf, filterBanks } from './bankFilter';
 
 const BRANCH = { branch: 'FORT', ifsc: 'SBIN0000003', city: 'MUMBAI' };
@@ -9,7 +9,8 @@ it('gives the server a code and a name of the bank, wherever the branch came fro
   for (const bank of ['STATE_BANK_OF_INDIA', ' STATE BANK OF INDIA ']) {
     expect(accountRecord('123', { ...BRANCH, bank })).toMatchObject({ ...names, branchName: 'FORT', accountNo: '123' });
   }
-  expect(bankWords('STATE_BANK_OF_INDIA')).toBe('State Bank Of India');
+  // The server may have only one of the two.
+  expect(bankNameOf({ bank: names.bank })).toBe('State Bank Of India');
 });
 
 it('looks up a saved branch of which something is missing', () => {

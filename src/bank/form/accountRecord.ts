@@ -52,6 +52,10 @@ export function isCorrectionOf(account: Numbers, before: Numbers): boolean {
 /** "STATE_BANK_OF_INDIA" reads State Bank Of India. */
 export const bankWords = (bank: string): string => NumberFormatUtils.toPascalCase(bank.replaceAll('_', ' '));
 
+/** The name of an account's bank. The server may have it in one of two fields only. */
+export const bankNameOf = ({ nameOfBank, bank }: Pick<AccountRecord, 'nameOfBank' | 'bank'>): string =>
+  nameOfBank || bankWords(bank ?? '') || 'Bank account';
+
 /** The branch of a stored account; undefined if a part of it is missing. */
 export function savedBranch(account: AccountRecord | null | undefined): ChosenBranch | undefined {
   const { bank, branchName: branch, ifscCode: ifsc, cityOfBank: city } = account ?? {};

@@ -29,6 +29,7 @@ import { BankLogo } from '@/ui/widgets/FundLogo';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import type { ListedAccount } from '../accounts/accountStatus';
+import { bankNameOf } from '../form/accountRecord';
 import { LimitSheet } from './LimitSheet';
 import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
@@ -85,11 +86,12 @@ type Needs = GetSipOrdersAndMinMandateAmtWithBankAccountQuery;
 
 /** The account that will pay. This version of the set-up offers no other. */
 function Payer({ account }: { account: ListedAccount }) {
+  const name = bankNameOf(account);
   return (
     <View style={styles.payer}>
-      <BankLogo name={account.nameOfBank} path={account.bankLogoUrl} />
+      <BankLogo name={name} path={account.bankLogoUrl} />
       <View style={styles.text}>
-        <TextView type={TextType.Action}>{account.nameOfBank}</TextView>
+        <TextView type={TextType.Action}>{name}</TextView>
         <TextView color={Color.Text3} type={TextType.Body3}>
           {NumberFormatUtils.mask(account.accountNo ?? '')}
         </TextView>

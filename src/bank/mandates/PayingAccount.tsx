@@ -7,6 +7,7 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BankLogo } from '@/ui/widgets/FundLogo';
+import { bankNameOf } from '../form/accountRecord';
 
 export type Account = NonNullable<NonNullable<UserBankAccountsForPaymentQuery['userBankAccountsForPayment']>[number]>;
 
@@ -39,7 +40,7 @@ export const namedAccount = (account: Named | undefined) => ({
 /** One of the accounts that can pay automatically. */
 export function PayingAccount({ account, listed, isChosen, isLocked, onPress }: Props) {
   const number = accountNumber(account, distinctDigits(account, listed, 4));
-  const name = account.nameOfBank || account.bank || 'Bank';
+  const name = bankNameOf(account);
   return (
     <View style={isLocked && styles.locked}>
       <Touchable
