@@ -163,6 +163,21 @@ test('an account is offered for payment, though the server lacks its number and 
   await expect(page.getByLabel('Pay from HDFC', { exact: true })).toBeVisible();
 });
 
+test('units are sold at once, though the server leaves out what they are worth', async ({ page, journey }) => {
+  await leaveOut(page, ['currentAmount', 'redeemableAmount']);
+  const holding = { fund: 68, amount: 40_000 };
+  const { holdings } = await journey.arrange('kabir', { afresh: true, bank: 'verified', holdings: [holding] });
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]);
+  await journey.start('kabir');
+  await page.getByRole('button', { name: 'Redeem', exact: true }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await page.getByLabel('Amount to redeem').fill('1500');
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor('9820011008'));
+  await expect(page.getByText('Redemption request submitted')).toBeVisible();
+});
+
 test('an answer without tags keeps the tags above the list', async ({ page, journey }) => {
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');

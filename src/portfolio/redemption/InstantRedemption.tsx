@@ -192,7 +192,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
       </ScrollView>
       <FootBar>
         <Button
-          disabled={problem !== '' || !remaining.redeemableAmount}
+          disabled={problem !== '' || remaining.redeemableAmount === 0}
           label="CONFIRM"
           onPress={() => setAsking(true)}
           style={styles.button}

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { usePollWhile } from '@/api/onReturn';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -32,6 +33,8 @@ function RedemptionForm({ details, folio }: { details: RedemptionDetails; folio:
 
   const { currentNav, currentNavDate } = details.transactionalDetails ?? {};
   const { stage, ending } = order;
+  // At the cut-off time the next NAV date applies, which the user has to see before selling.
+  usePollWhile(stage === 'idle' && !ending);
   useBackButton(() => {
     const isRefused = ending?.is === 'refused';
     if (isRefused) order.dropEnding();

@@ -18,6 +18,14 @@ test.each([
 });
 
 test.each([
+  [45_000, {}, ''],
+  [50_001, {}, 'Please enter an amount less than or equal to ₹50000.00'],
+  [45_000, { redeemableAmount: 40_000 }, LOCKED],
+])('%i of a holding of which only %o is known', (amount, known, problem) => {
+  expect(instantProblem(amount, { redeemableAmount: null, currentAmount: null, ...known }, 1)).toBe(problem);
+});
+
+test.each([
   [20_000, 30_000, ''],
   [20_001, 30_000, 'Please enter an amount less than or equal to ₹20000.00'],
   [1, 50_000, 'You have reached the insta redemption limit of this fund for today'],

@@ -27,14 +27,14 @@ export const paidOutAtOnce = (items: readonly OrderedItem[], fundId: string, day
     )
     .reduce((sum, { amount }) => sum + (amount ?? 0), 0);
 
-/** Why this amount can't be sold; empty if it can. */
+/** Why this amount can't be sold; empty if it can. What the server has left out limits nothing: it checks each sale. */
 export function saleProblem(
   amount: number,
   { currentAmount, redeemableAmount }: Pick<Holding, 'redeemableAmount' | 'currentAmount'>,
   least: number,
 ): string {
-  if (amount > (currentAmount ?? 0)) return 'Amount to redeem cannot be more than the current value';
-  if (amount > (redeemableAmount ?? 0)) {
+  if (amount > (currentAmount ?? Infinity)) return 'Amount to redeem cannot be more than the current value';
+  if (amount > (redeemableAmount ?? Infinity)) {
     return 'Amount unavailable / partially available for redemption due to active lock in period';
   }
   return amount < least ? `Minimum redeemable amount is ${least}` : '';
@@ -50,7 +50,7 @@ export function instantProblem(
   const leftToday = DAILY_LIMIT - paidOutToday;
   if (leftToday < least) return 'You have reached the insta redemption limit of this fund for today';
   if (amount <= 0) return `Enter amount more than equal to ${least}`;
-  const limit = Math.min(leftToday, SHARE * (holding.redeemableAmount ?? 0));
+  const limit = Math.min(leftToday, SHARE * (holding.redeemableAmount ?? Infinity));
   const tooMuch = amount > limit ? `Please enter an amount less than or equal to ₹${limit.toFixed(2)}` : '';
   return saleProblem(amount, holding, least) || tooMuch;
 }
