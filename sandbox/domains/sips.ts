@@ -54,6 +54,10 @@ const nextDate = ({ person, world }: Sips, { status, next }: Sip): string | null
 const isPayable = (sips: Sips, sip: Sip) =>
   isUpcoming(sips, sip) && !sip.paidAhead && !mandateCovering(sip.amount, sips.person, sips.world);
 
+/** Whether the fund house has opened this folio, which it does for the first units. */
+const isOpen = ({ orders }: Book, folio: string) =>
+  orders.some(({ items }) => items.some((item) => item.done && item.folio === folio));
+
 const paymentPath = ({ id }: Sip) => `/sips/${id}/payment`;
 
 /** The fields that the list and the page of a SIP share. */
@@ -65,8 +69,7 @@ function common(sips: Sips, sip: Sip) {
     productId: String(sip.fundId),
     productName: fund?.name ?? '',
     productImageUrl: fund?.house.logo ?? null,
-    // The fund house opens it for the first units.
-    folioNumber: sips.book.instalmentsOf(sip).some(({ item }) => item.done) ? sip.folio : null,
+    folioNumber: isOpen(sips.book, sip.folio) ? sip.folio : null,
     partOfPack: sip.isOfPack,
     sipAmount: sip.amount,
     isUpcomingSip: isUpcoming(sips, sip),

@@ -62,9 +62,10 @@ test('lists the SIPs that were passed for a holding, and any that were started s
     sip('Begun since'),
     sip('Ended before', { sipStatus: 'CANCELLED' }),
     sip('Other folio', { folioNumber: '2' }),
+    sip('Without units', { folioNumber: null }),
   ];
-  const named = [{ sipExternalId: 'Named', productId: 7, folioNumber: '1' }];
-  expect(namesOf(getSipsOfFund(sips, named))).toEqual(['Begun since', 'Named']);
+  const named = ['Named', 'Without units'].map((sipExternalId) => ({ sipExternalId, productId: 7, folioNumber: '1' }));
+  expect(namesOf(getSipsOfFund(sips, named))).toEqual(['Begun since', 'Named', 'Without units']);
 });
 
 test('the SIPs of a merged fund are listed with those of the fund that took it over', () => {

@@ -146,7 +146,10 @@ export const isPayable = (sip: ListedSip): boolean =>
 export const getNamedSips = (sips: readonly ListedSip[], named: readonly SipRouteParams[]): ListedSip[] =>
   named
     .flatMap(({ sipExternalId, productId, folioNumber }) => {
-      const found = sips.filter((sip) => sip.sipExternalId === sipExternalId && sip.folioNumber === folioNumber);
+      // A SIP that has bought nothing yet may be listed without its folio.
+      const found = sips.filter(
+        (sip) => sip.sipExternalId === sipExternalId && (sip.folioNumber ?? folioNumber) === folioNumber,
+      );
       const ofFund = found.filter((sip) => sip.productId === String(productId));
       return ofFund.length > 0 ? ofFund : found;
     })
