@@ -14,6 +14,6 @@ function withRecent<T extends RecentFund>(funds: readonly T[], opened: T): T[] {
 }
 
 /** Adds a fund to those that the user opened last, which the search offers. */
-export function rememberFund(productId: number, fundName: string | null | undefined): void {
+export function rememberFund(productId: number, fundName: string): void {
   recentFunds.write({ funds: withRecent<RecentFund>(recentFunds.read()?.funds ?? [], { productId, fundName }) });
 }

@@ -155,7 +155,7 @@ export default function NewFundScreen() {
   const request = { fundId, fundIsInCode, planType: planType as PlanType | undefined };
   const { loading, fund, isMissing, reload, ...holding } = useFundDetail(request, user);
   useEffect(() => {
-    if (fund) rememberFund(Number(fundId), fund.name);
+    if (fund?.name) rememberFund(Number(fundId), fund.name);
   }, [fund]);
   // The id, since another plan of the fund may replace it on the same page.
   const loadingId = useRef('');
