@@ -885,9 +885,10 @@ test('a user who closes the app during a bank check is told the outcome, and nee
   await reachBankForm(page, journey);
   await giveAccount(page, '50100123456789');
   // The bank answers while the app is closed.
-  await journey.next('initiatePennyDrop', { kind: 'delay', milliseconds: 60_000 });
+  await journey.next('initiatePennyDrop', { kind: 'hold' });
   await page.getByRole('button', { name: 'NEXT' }).click();
   await expect(page.getByText('Verifying bank account')).toBeVisible();
+  await journey.sandbox.ask('held', { operation: 'initiatePennyDrop' });
   await page.reload();
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Verify Now' }).click();

@@ -247,16 +247,14 @@ for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
     if (place === 'on another screen') {
       await expect(page.getByText('Almost done...')).toBeVisible();
       await page.goBack();
-    }
-    await journey.advanceUntil(message);
+    } else await journey.advanceUntil(message);
     if (place === 'after the sheet') {
       await page.getByRole('button', { name: 'Cancel' }).click();
       await journey.device({ online: false });
       await page.goBack();
       await expect(page.getByText('Unstable internet connection? Try again in sometime.')).toBeVisible();
       await journey.device({ online: true });
-    }
-    if (place === 'at the sheet') {
+    } else {
       await journey.device({ online: true });
       // Each check tries five times. More than one of them fails.
       await journey.advanceUntil(() => cuts > 20);

@@ -232,6 +232,17 @@ test('all of a folio is sold once, although the answer is lost', async ({ page, 
   expect(orders).toHaveLength(2);
 });
 
+test('the form shows the later NAV date if it is still open after the cut-off time', async ({ page, journey }) => {
+  await page.clock.install();
+  await openFolio(page, journey, 'arjun');
+  const navDate = () => page.getByText('Applicable NAV date').locator('../..').innerText();
+  const before = await navDate();
+  // Not just some hours: on a weekend the date would stay the same.
+  await journey.sandbox.ask('advance', { days: 3 });
+  await page.clock.runFor(30_000);
+  await expect.poll(navDate).not.toBe(before);
+});
+
 test('a user who reads about a sale days later sees from when its term counts', async ({ page, journey }) => {
   await openFolio(page, journey, 'arjun');
   await page.getByText('Redeem all').click();
@@ -545,22 +556,33 @@ test('a user who has gone back to the form is told the outcome of a sale there, 
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
-test('a user who leaves a sale while there is no connection is told its outcome once there is one', async ({
-  page,
-  journey,
-}) => {
-  await page.clock.install();
-  await openFolio(page, journey, 'arjun');
-  await amountField(page).fill('1500');
-  await losesAnswer(page, 'updateCartAndRedeem', () => journey.device({ online: false }));
-  await waysToSell['a sale'](page);
-  await expect(page.getByText('we will tell you how it went')).toBeVisible();
-  await page.goBack();
-  await expect(amountField(page)).toBeHidden();
-  await page.clock.runFor(60_000);
-  await journey.device({ online: true });
-  await journey.advanceUntil(page.getByText(/^Kotak Flexicap Fund, ₹\s?1,500: Your redemption order is placed/));
-});
+for (const lost of ['connection', 'server']) {
+  test(`a user who leaves a sale without a ${lost} is told its outcome once there is one`, async ({
+    page,
+    journey,
+  }) => {
+    let isDown = false;
+    await page.clock.install();
+    await openFolio(page, journey, 'arjun');
+    await page.route(
+      () => isDown,
+      (route) => route.abort(),
+    );
+    await amountField(page).fill('1500');
+    await losesAnswer(page, 'updateCartAndRedeem', async () => {
+      if (lost === 'connection') await journey.device({ online: false });
+      else isDown = true;
+    });
+    await waysToSell['a sale'](page);
+    await expect(page.getByText('we will tell you how it went')).toBeVisible();
+    await page.goBack();
+    await expect(amountField(page)).toBeHidden();
+    await page.clock.runFor(60_000);
+    isDown = false;
+    await journey.device({ online: true });
+    await journey.advanceUntil(page.getByText(/^Kotak Flexicap Fund, ₹\s?1,500: Your redemption order is placed/));
+  });
+}
 
 test('a slow sale can be left and repeated: it is made once, and confirmed on both screens', async ({
   page,

@@ -23,7 +23,7 @@ export class NotSent extends Error {
   }
 }
 
-/** For requests outside of the GraphQL client: the server has answered with an error. */
+/** The server has answered, but with an error or without what was asked for. */
 export class AnsweredError extends Error {}
 
 /** Without a response `fetch` throws a `TypeError`, too. That one is reported by the client's links. */

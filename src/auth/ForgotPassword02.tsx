@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ForgetPasswordDocument } from '@/api/documents/account.generated';
-import { withReason } from '@/api/failure';
+import { AnsweredError, withReason } from '@/api/failure';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -61,7 +61,7 @@ export default function ForgotPassword02() {
       const variables = { email };
       return (await client.mutate({ mutation: ForgetPasswordDocument, variables, fetchPolicy: 'no-cache' })).data;
     },
-    findResult: () => Promise.reject(new Error('No mail can be asked after')),
+    findResult: () => Promise.reject(new AnsweredError('No mail can be asked after')),
   });
   const send = async () => {
     countdown.restart();

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef } from 'react';
-import { withReason } from '@/api/failure';
+import { AnsweredError, withReason } from '@/api/failure';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
@@ -46,7 +46,7 @@ export function useStoreRating() {
         String(stored?.tags ?? '') === String(tags ?? '') &&
         (stored?.feedback ?? '') === (feedback ?? '');
       // It may still be stored later. The user reads that the outcome is unknown, rather than wait for a minute.
-      if (!isStored) throw new Error('The rating is not stored yet');
+      if (!isStored) throw new AnsweredError('The rating is not stored yet');
       return {};
     },
   });

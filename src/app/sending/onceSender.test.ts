@@ -320,19 +320,20 @@ it('gives the outcome only once if the user presses again while the server is as
 it('never says that nothing was sent if the connection was lost after the request', async () => {
   const offline = new Error(NO_INTERNET_ERROR_HANDLED);
   const found = { id: 'a' };
-  for (const [answers, secondsAway, outcome] of [
-    [[offline], 0, { is: 'unknown' }],
-    [[offline, offline, found], 0, done],
-    // The user has left the screen, and is told once there is a connection.
-    [[offline, offline, offline, found], 90, done],
+  for (const [answers, isLeft, outcome] of [
+    [[offline], false, { is: 'unknown' }],
+    [[offline, offline, found], false, done],
+    // The user has left the screen, and is told once the server can be reached.
+    [[offline, offline, offline, LOST, LOST, found], true, done],
+    // The server can be reached, but does not tell.
+    [[refusal], true, { is: 'unknown' }],
   ] as const) {
-    const onlineAt = Date.now() + secondsAway * 1000;
     const server = {
       name: 'pause',
       isIdempotent: true,
       send: answering([LOST, offline]),
       findResult: answering([...answers]),
-      isLeftOffline: () => Date.now() < onlineAt,
+      isLeft: () => isLeft,
     };
     const outcomeOf = onceSender<Order, []>(server, () => undefined)();
     await vi.runAllTimersAsync();
@@ -341,22 +342,30 @@ it('never says that nothing was sent if the connection was lost after the reques
   }
 });
 
-it('tells the outcome of a sale to a user who repeats it and leaves again before there is a connection', async () => {
-  const onlineAt = Date.now() + 60_000;
-  const isLeftOffline = () => Date.now() < onlineAt;
-  const findResult = async () => {
-    if (isLeftOffline()) throw new Error(NO_INTERNET_ERROR_HANDLED);
-    return { id: 'a' };
-  };
-  const server = { name: 'sale', send: answering([LOST]), findResult, isLeftOffline };
-  const press = () => onceSender<Order, []>(server, () => undefined)();
-  const first = press();
-  await vi.advanceTimersByTimeAsync(20_000);
-  const second = press();
-  await vi.runAllTimersAsync();
-  expect(await Promise.all([first, second])).toEqual([{ is: 'unknown' }, done]);
-  expect(server.send).toHaveBeenCalledTimes(1);
-});
+it.each([
+  ['sale', 20, false, [{ is: 'dropped' }, done]],
+  ['sale', 61, false, [{ is: 'dropped' }, done]],
+  // The second request is not sent, and the user has read that there is no connection.
+  ['pause', 20, true, [done, { is: 'refused', isOffline: true }]],
+])(
+  'tells the outcome of a %s once to a user who leaves and repeats it after %i s, with a connection after 60 s',
+  async (name, seconds, isIdempotent, told) => {
+    const offline = new Error(NO_INTERNET_ERROR_HANDLED);
+    const onlineAt = Date.now() + 60_000;
+    const findResult = async () => {
+      if (Date.now() < onlineAt) throw offline;
+      await pause(100);
+      return { id: 'a' };
+    };
+    const server = { name, isIdempotent, send: answering([LOST, offline]), findResult, isLeft: () => true };
+    const press = () => onceSender<Order, []>(server, () => undefined)();
+    const first = press();
+    await vi.advanceTimersByTimeAsync(seconds * 1000);
+    const second = press();
+    await vi.runAllTimersAsync();
+    expect(await Promise.all([first, second])).toEqual(told);
+  },
+);
 
 it('restores the last decision if the server carries out an earlier request after it', async () => {
   let stands = '';

@@ -43,8 +43,9 @@ export interface OnceRequests<T, Args extends unknown[]> {
   send: (...args: Args) => Promise<T | null | undefined>;
   /**
    * Asks the server, not the cache, for the result of the request with these arguments, whatever the screen shows by
-   * then. Gives nothing if there is none, and fails if the server can't tell, as when it leaves out the list
-   * (`queryUnfilled`). Without `findResult` the outcome of a lost answer stays "unknown", and the next press sends again.
+   * then. Gives nothing if there is none. Throws an `AnsweredError` if the server can't tell, as when it leaves out the
+   * list (`queryUnfilled`). Without `findResult` the outcome of a lost answer stays "unknown", and the next press sends
+   * again.
    */
   findResult?: (...args: Args) => Promise<T | null | undefined>;
   /**
@@ -89,14 +90,15 @@ export interface OnceRequests<T, Args extends unknown[]> {
   /** Refetches the screen's queries after a refusal, which may mean that they are out of date. */
   refetchScreen?: () => void;
   /**
-   * Whether the user has left the screen, which has promised to tell them the outcome, and there is no connection. Then
-   * the server is asked once there is one, instead of leaving the outcome "unknown". `useSendOnce` finds it out, unless
-   * the caller has its own way to tell them.
+   * Whether the user has left the screen, which has promised to tell them the outcome. Then the server is asked once it
+   * can be reached, instead of leaving the outcome "unknown". `useSendOnce` finds it out, unless the caller has its own
+   * way to tell them.
    */
-  isLeftOffline?: () => boolean;
+  isLeft?: () => boolean;
+  isOffline?: () => boolean;
 }
 
-const OFFLINE_PAUSE_MS = 1000;
+const CHECK_EVERY_MS = 5000;
 
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
@@ -146,6 +148,13 @@ export function onceSender<T extends object, Args extends unknown[]>(
 
   const findResult = async (args: Args) => requests.findResult && whileSessionLasts(requests.findResult(...args));
   const findResultIfReachable = (args: Args) => findResult(args).catch(() => undefined);
+  /** Also true if the server answers that it can't tell the result. */
+  const isServerReachable = async (args: Args) =>
+    !requests.isOffline?.() &&
+    findResult(args).then(
+      () => true,
+      (error) => readFailure(error).kind === 'refused',
+    );
 
   /** Asks the server for the result until it is there, or can't come any more. */
   async function check(args: Args, sentAt: number): Promise<Outcome<T>> {
@@ -202,20 +211,17 @@ export function onceSender<T extends object, Args extends unknown[]>(
     const done = await findResultIfReachable(args);
     if (done) return { is: 'done', answer: done };
     const outcome = await send(args, false);
-    if (outcome.is !== 'refused') return outcome;
     // Only the second request was not sent. The first one may have arrived.
-    if (outcome.isOffline) {
+    if (outcome.is === 'refused' && outcome.isOffline) {
       onStage('checking', args);
       return check(args, sentAt);
     }
-    // The server may refuse the second request because it has carried out the first one.
-    const answer = await findResultIfReachable(args);
-    return answer ? { is: 'done', answer } : outcome;
+    return acceptExisting(outcome, args);
   }
 
-  /** With `acceptsExisting`, a refusal of what is already so is a success: trying again could never help. */
+  /** The server may refuse because it is already so, as after the first of two requests. */
   async function acceptExisting(outcome: Outcome<T>, args: Args): Promise<Outcome<T>> {
-    if (!requests.acceptsExisting || outcome.is !== 'refused' || outcome.isOffline) return outcome;
+    if (outcome.is !== 'refused' || outcome.isOffline) return outcome;
     const answer = await findResultIfReachable(args);
     return answer ? { is: 'done', answer } : outcome;
   }
@@ -241,7 +247,10 @@ export function onceSender<T extends object, Args extends unknown[]>(
       }
       return outcome;
     };
-    const sendAndSettle = async () => settle(await acceptExisting(await send(args), args));
+    const sendAndSettle = async () => {
+      const outcome = await send(args);
+      return settle(requests.acceptsExisting ? await acceptExisting(outcome, args) : outcome);
+    };
     const current: Pending = {
       content,
       isNonBinding,
@@ -332,18 +341,22 @@ export function onceSender<T extends object, Args extends unknown[]>(
     isRunning = true;
     const key = keyOf(args);
     const own = { content: contentOf(args) };
+    const before = newest.get(key);
     newest.set(key, own);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
     let ended = await whileSessionLasts(run(args));
-    // The user was promised the outcome. If they have pressed again meanwhile, that press gives it.
-    while (ended.is === 'unknown' && requests.findResult && requests.isLeftOffline?.() && newest.get(key) === own) {
-      await pause(OFFLINE_PAUSE_MS);
-      if (!requests.isLeftOffline()) ended = await askAgain(args);
+    /** A user who has left was promised the outcome. If they have pressed again meanwhile, that press gives it. */
+    const isPromised = () => newest.get(key) === own && requests.isLeft?.();
+    if (ended.is === 'unknown' && requests.findResult) {
+      while (isPromised() && !(await isServerReachable(args))) await pause(CHECK_EVERY_MS);
+      if (isPromised()) ended = await askAgain(args);
     }
     const last = newest.get(key);
     const isReplaceable = requests.isNonBinding || requests.isIdempotent || last?.content === own.content;
     const isReplaced = last !== own && isReplaceable;
-    const outcome: PressOutcome<T> = ended.is === 'refused' && isReplaced ? { is: 'dropped' } : ended;
+    const outcome: PressOutcome<T> = ended.is !== 'done' && isReplaced ? { is: 'dropped' } : ended;
+    // Nothing was sent, so the user still waits for the outcome of the press before.
+    if (outcome.is === 'refused' && outcome.isOffline && before) newest.set(key, before);
     if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     if (outcome.is === 'refused' || !requests.refresh) {

@@ -4,6 +4,7 @@ import {
   GetAllBankAccountsDocument,
   MakePrimaryBankDocument,
 } from '@/api/documents/banks.generated';
+import { AnsweredError } from '@/api/failure';
 import { queryUnfilled } from '@/api/queryUnfilled';
 import type { UserBankDetailsInput } from '@/api/schema.generated';
 import { writeAccepted } from '@/api/writeAccepted';
@@ -25,7 +26,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
 
   async function found(account: ListedAccount): Promise<ListedAccount | undefined> {
     const { data } = await queryUnfilled(client, GetAllBankAccountsDocument);
-    if (!data?.getAllBankAccounts) throw new Error('The answer holds no accounts');
+    if (!data?.getAllBankAccounts) throw new AnsweredError('The answer holds no accounts');
     return data.getAllBankAccounts.find((one) => accountKey(one) === accountKey(account));
   }
 

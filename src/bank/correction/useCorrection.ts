@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documents/account.generated';
-import { withReason } from '@/api/failure';
+import { AnsweredError, withReason } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { type OnceRequests, type Outcome, type Refusal, refusalText } from '@/app/sending/onceSender';
 import { useKeepChecking } from '@/app/sending/useKeepChecking';
@@ -99,7 +99,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
     // Sending the same details twice makes one correction.
     isIdempotent: true,
     async findResult(...asked) {
-      if (wasUnderReview.current) throw new Error('An earlier correction is waiting.');
+      if (wasUnderReview.current) throw new AnsweredError('An earlier correction is waiting.');
       const { data } = await client.query({ query: GetPendingActionsDocument, fetchPolicy: 'no-cache' });
       return isUnderReview(data) || (await isTakenOver(...asked)) ? {} : undefined;
     },

@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { CancelMandateDocument, GetMandatesDocument } from '@/api/documents/mandates.generated';
+import { AnsweredError } from '@/api/failure';
 import { queryUnfilled } from '@/api/queryUnfilled';
 import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/sending/useSendOnce';
@@ -36,7 +37,7 @@ export function useMandateCancellation(refresh: () => Promise<unknown>) {
     },
     async findResult(externalId) {
       const { data } = await queryUnfilled(client, GetMandatesDocument);
-      if (!data?.mandates?.APPROVED) throw new Error('The answer holds no mandates');
+      if (!data?.mandates?.APPROVED) throw new AnsweredError('The answer holds no mandates');
       const approved = data.mandates.APPROVED.find((one) => one.externalId === externalId);
       return approved && !approved.mandateCancellation ? undefined : { success: true, isOver: !approved };
     },

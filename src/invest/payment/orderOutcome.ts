@@ -1,4 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
+import { AnsweredError } from '@/api/failure';
 import { queryUnfilled } from '@/api/queryUnfilled';
 import type { InFlightTasks } from '@/app/inFlight/inFlight';
 import { OrderStatus } from '@/names/enums';
@@ -71,7 +72,7 @@ async function newOrders(
 ) {
   const [before, listed] = await Promise.all([earlier, readOrders(client)]);
   const orders = listed ?? (mayLackList && before?.length === 0 ? [] : undefined);
-  if (!before || !orders) throw new Error('The orders cannot be compared');
+  if (!before || !orders) throw new AnsweredError('The orders cannot be compared');
   const content = contentOf(items);
   return orders.filter(
     ({ id, content: ordered, processingDate }) =>

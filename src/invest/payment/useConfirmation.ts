@@ -26,7 +26,7 @@ export function useConfirmation() {
     subject: ({ razorpay_order_id }) => razorpay_order_id,
     isIdempotent: true,
     // What this gives up is reported at once when there is a connection (`unreported`).
-    isLeftOffline: () => false,
+    isLeft: () => false,
     async send(result, order) {
       const variables = reportOf(result, order);
       const { data } = await client.mutate({ mutation: ProcessPaymentDocument, variables });

@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
-import { readBeforeSending } from '@/api/failure';
+import { AnsweredError, readBeforeSending } from '@/api/failure';
 import { queryUnfilled } from '@/api/queryUnfilled';
 import type { InFlightTasks } from '@/app/inFlight/inFlight';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
@@ -40,7 +40,7 @@ const SALES: readonly (OrderType | null | undefined)[] = ['REDEEM_MF_ORDER_ITEM'
 /** All sales in the order history, without the cache. */
 async function readSales(client: ApolloClient) {
   const { data } = await queryUnfilled(client, GetOrderHistoryDocument);
-  if (!data?.orderHistory) throw new Error('The answer holds no orders');
+  if (!data?.orderHistory) throw new AnsweredError('The answer holds no orders');
   const items = data.orderHistory.flatMap(({ orderItems }) => orderItems ?? []);
   return items.filter((item) => SALES.includes(item.orderItemType));
 }
