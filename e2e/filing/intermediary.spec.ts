@@ -178,6 +178,33 @@ test('a second import whose answer is lost is not shown as failed', async ({ pag
   await expect(page.getByText(/Something went wrong/)).toBeHidden();
 });
 
+test('an import after one with an unknown outcome shows that the data are there', async ({ page, journey }) => {
+  await atStage(journey, 'refund');
+  await page.clock.install();
+  await journey.start('nina');
+  const submit = async () => {
+    await open(journey, 'prefillDataVerify');
+    await page.getByLabel('One-time code').last().waitFor();
+    await enterCode(page, await journey.codeFor(PHONE));
+  };
+  await submit();
+  // The server carries it out, and from then on nothing comes through.
+  let isDead = false;
+  await page.route('**/*', async (route) => {
+    if (!isDead && route.request().url().includes('/PrefillFromItPortal')) {
+      isDead = true;
+      await route.fetch();
+    }
+    return isDead && !route.request().url().includes('/__control/') ? route.abort() : route.continue();
+  });
+  await press(page, 'Submit OTP');
+  await journey.advanceUntil(page.getByText(/We do not know yet whether this has worked/).first());
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await submit();
+  await press(page, 'Submit OTP');
+  await journey.advanceUntil(page.getByRole('heading', { name: 'Prefill Summary' }));
+});
+
 test('imported data are added to a tax payment that was entered just before', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'taxDue', isClientOfIntermediary: true });
   await journey.start('nina');

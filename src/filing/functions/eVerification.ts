@@ -1,5 +1,6 @@
 import { inFlight } from '@/app/inFlight/inFlight';
 import { E_VERIFIED } from '@/filing/blocks/constants';
+import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { AADHAAR_OTP, DEMAT_A_OTP, EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
 import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriError } from '@/filing/intermediary/types';
@@ -87,12 +88,19 @@ export const eVerification = {
     const answer = submitCode(runtime, validate, button, (client, credentials) => {
       const { ay, entity } = credentials;
       const task = inFlight.begin('eVerification', { ay, entity });
-      return changeOnce(credentials, {
+      const verified = changeOnce(credentials, {
         name: 'e-verification',
         body,
         send: () => client.eVerify(body, credentials, EVerifyStage.ValidateEvc),
         found: ({ hasEverified }) => (hasEverified ? {} : undefined),
-      }).finally(() => inFlight.forget(task));
+      });
+      const forget = () => inFlight.forget(task);
+      verified.then(forget, (error) => {
+        // The user reads that the outcome is unknown, and is told it later.
+        if (error instanceof OutcomeUnknown) inFlight.followUpLater(task, { isTold: true });
+        else forget();
+      });
+      return verified;
     });
     changeComponents(runtime, { [loader]: { isHidden: false }, [wrongText]: { isHidden: true } });
     const result = await answer;

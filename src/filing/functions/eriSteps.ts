@@ -93,6 +93,7 @@ export async function runStep(runtime: KestrilInstance, step: Step, ask: SendSte
   const toastIfLeft = (text: string) => {
     if (step.done && !runtime.isCurrent) makeAToast(text);
   };
+  const toastFailureIfLeft = (text: string) => toastIfLeft(`Your tax return: ${text}`);
   trackApiEventStatus(runtime, 'Process', step);
   runtime.setToCanvasStore(names.addClientStatus, step.status.inProgress);
   try {
@@ -100,7 +101,8 @@ export async function runStep(runtime: KestrilInstance, step: Step, ask: SendSte
     trackApiEventStatus(runtime, result.status ? 'Success' : 'Error', step, result);
     runtime.setToCanvasStore(names.addClientStatus, result.status ? step.status.success : step.status.errors);
     if (!result.status) runtime.setToCanvasStore(names.addClientErrors, errorEntries(result.errors));
-    toastIfLeft(result.status ? (step.done ?? '') : (result.errors[0]?.message ?? EXCEPTION_TEXT));
+    if (result.status) toastIfLeft(step.done ?? '');
+    else toastFailureIfLeft(result.errors[0]?.message ?? EXCEPTION_TEXT);
     if (result.status && !runtime.isOnView) returnChanged.notifyChanged();
     return result;
   } catch (error) {
@@ -108,7 +110,7 @@ export async function runStep(runtime: KestrilInstance, step: Step, ask: SendSte
     trackApiEventStatus(runtime, 'Failure', step);
     runtime.setToCanvasStore(names.addClientStatus, step.status.failure);
     runtime.setToCanvasStore(names.addClientErrors, exceptionEntry(step.exception, text));
-    toastIfLeft(text);
+    toastFailureIfLeft(text);
     return null;
   }
 }

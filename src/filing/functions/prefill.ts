@@ -92,6 +92,8 @@ export const prefill = {
         return changeOnce(credentials, {
           name: 'import from the tax office',
           body,
+          // An earlier import that has worked after all counts, since `found` no longer sees what it has added.
+          content: 'import',
           send: () => client.prefillClient(body, credentials, expected, expectedImport),
           found({ prefilledFieldsCount, person }) {
             const isThere = prefilledFieldsCount !== before.prefilledFieldsCount;

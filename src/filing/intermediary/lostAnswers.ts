@@ -9,6 +9,8 @@ interface Change {
   /** Name of the change. Pages that offer the same change use the same name. */
   name: string;
   body: Body;
+  /** Two presses with equal content ask for the same. By default these are the ones with the same code. */
+  content?: string;
   send: () => Promise<EriResult>;
   /** Reads from the return whether the change was carried out; undefined if it was not. */
   found: (info: FilingInfo) => Partial<EriResult> | undefined;
@@ -22,7 +24,7 @@ interface Change {
  * change.
  */
 export async function changeOnce(credentials: EriCredentials, change: Change): Promise<EriResult> {
-  const { name, body, send, found, mayLeaveNoTrace } = change;
+  const { name, body, content = body, send, found, mayLeaveNoTrace } = change;
   let refusal: EriResult | undefined;
   const findResult = async () => {
     const result = found(await readFilingInfo(credentials));
@@ -31,7 +33,7 @@ export async function changeOnce(credentials: EriCredentials, change: Change): P
   const press = onceSender<EriResult, []>(
     {
       name,
-      content: () => body,
+      content: () => content,
       findResult,
       async send() {
         const result = await send();

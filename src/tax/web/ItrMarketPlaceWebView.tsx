@@ -89,19 +89,16 @@ export default function ItrMarketPlaceWebView() {
    */
   const isReplaced = useRef(false);
   const hasLeft = useRef(false);
-  useEffect(
-    () => () => {
-      clearTimeout(redirectTimer.current);
-      if (!filingCanvas || (isReplaced.current && !hasLeft.current)) return;
-      cancelAutoFiling();
-      void tellIfPaid();
-    },
-    [],
-  );
   useEffect(() => {
     if (!filingCanvas) return undefined;
     const task = inFlight.begin('plan', filingEntity());
-    return () => inFlight.forget(task);
+    return () => {
+      clearTimeout(redirectTimer.current);
+      if (isReplaced.current && !hasLeft.current) return inFlight.forget(task);
+      cancelAutoFiling();
+      // If the server can't be reached, the user is told later.
+      void tellIfPaid().then((isKnown) => (isKnown ? inFlight.forget(task) : inFlight.followUpLater(task, {})));
+    };
   }, []);
   useOnReturn(() => {
     hasLeft.current = true;
