@@ -187,6 +187,22 @@ test('a mandate that the bank approved after the session had ended exists once i
   await expect(page.getByText('Bank mandates')).toBeVisible();
 });
 
+test('values that were stored in another form prevent neither a purchase nor the tax return', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const values = { ERRANDS: '{}', ENDED_ERRANDS: 'null', UNREPORTED_PAYMENTS: '{"pay', FILING_REFUSAL: '{"reason' };
+  await sandbox.ask('store', { values });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of your payment yet/)).toBeVisible();
+  await openCanvas(journey);
+  await expect(page.getByText('Salary details')).toBeVisible();
+});
+
 const paysLater = (type: FundChoice['type']) => async (page: Page, journey: Journey) => {
   await buys(page, journey, type);
   await page.getByRole('radio', { name: 'Pay later' }).click();
@@ -389,6 +405,33 @@ for (const isRight of [true, false]) {
   });
 }
 
+test('a user who e-verified while nothing came through is told the outcome once something does', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
+  await page.clock.install();
+  await openCanvas(journey, 'EVerificationForm');
+  await journey.start('nina');
+  await press(page, 'Proceed to e-verify');
+  await page.getByLabel('One-time code').waitFor();
+  await page.getByLabel('One-time code').fill(await journey.codeFor('9820011001'));
+  await journey.next('/tallix/paytax/y2023/0/ValidateEvc', { kind: 'lose' });
+  // The phone reports a connection all the time.
+  await page.route('**/filing/graphql', (route) => route.abort());
+  await press(page, 'Submit OTP');
+  await journey.advanceUntil(page.getByText(/^We do not know yet whether this has worked/));
+  await press(page, 'Go Back');
+  const asked = page.waitForEvent('requestfailed', (request) => !!request.postData()?.includes('paywallSection'));
+  await press(page, 'Okay');
+  await journey.sees('MainScreen');
+  await asked;
+  await page.unroute('**/filing/graphql');
+  await journey.advanceUntil(page.getByText('Success! You have eVerified your IT Return.'));
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
 test('a user who was importing from the tax office when the app ended is told that it worked', async ({
   page,
   journey,
@@ -503,22 +546,38 @@ test('a pack can not be paid by its link while its payment is being confirmed', 
   await expect(page.getByText(/Your order is placed/)).toBeVisible();
 });
 
-test('a payment that ends while the phone is offline is confirmed after that, and once', async ({ page, journey }) => {
-  await journey.arrange(PERSON, { afresh: true });
-  await buys(page, journey);
-  await chooseBank(page);
-  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
-  await journey.device({ online: false });
-  await pay(page);
-  const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We could not confirm your payment yet/);
-  await expect(message).toBeVisible();
-  await page.getByRole('button', { name: 'CLOSE' }).click();
-  await expect(message).toBeHidden();
-  await journey.device({ online: true });
-  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
-  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
-  expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
-});
+for (const [lost, minutes] of [
+  ['connection', 1],
+  ['server', 1],
+  // The app has stopped asking by then.
+  ['server', 5],
+] as const) {
+  test(`a payment that ends without a ${lost} for ${minutes} min is confirmed after that, and once`, async ({
+    page,
+    journey,
+  }) => {
+    let isDown = false;
+    await journey.arrange(PERSON, { afresh: true });
+    await page.clock.install();
+    await buys(page, journey);
+    await page.route('**/graphql', (route) => (isDown ? route.abort() : route.fallback()));
+    await chooseBank(page);
+    await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+    if (lost === 'connection') await journey.device({ online: false });
+    else isDown = true;
+    await pay(page);
+    const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We could not confirm your payment yet/);
+    await journey.advanceUntil(message);
+    await page.getByRole('button', { name: 'CLOSE' }).click();
+    await expect(message).toBeHidden();
+    await page.clock.runFor((minutes - 1) * 60_000);
+    if (lost === 'connection') await journey.device({ online: true });
+    isDown = false;
+    await journey.advanceUntil(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/));
+    await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+    expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
+  });
+}
 
 test('a user who has left a payment without a connection does not wait for one to read about it', async ({
   page,
@@ -653,6 +712,21 @@ test('two orders that wait in a UPI app are each confirmed by name', async ({ pa
   await pays(first);
   await page.reload();
   await expect(message('An earlier payment for the same has come through')).toBeVisible();
+});
+
+test('a user who leaves the payment page without a connection is told later that their plan is paid', async ({
+  page,
+  journey,
+}) => {
+  await paysPlan(page, journey);
+  await journey.device({ online: false });
+  await page.route('**/*', (route) => (route.request().method() === 'POST' ? route.abort() : route.fallback()));
+  await page.goBack();
+  // The app could not ask, and will do so later.
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toContain('"run":""');
+  await page.unroute('**/*');
+  await journey.device({ online: true });
+  await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
 });
 
 test('a user who starts the app offline is told later that their plan is paid', async ({ page, journey }) => {

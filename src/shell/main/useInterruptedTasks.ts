@@ -3,10 +3,13 @@ import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { restoreInFlight } from '@/app/inFlight/endedSession';
 import { inFlight } from '@/app/inFlight/inFlight';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { whileSessionLasts } from '@/services/sessionSpan';
-import { retrieveData } from '@/services/storage';
+import { knownData, retrieveData } from '@/services/storage';
+
+const CHECK_EVERY_MS = 30_000;
 
 /** Loaded on demand: at most starts there is nothing to tell. */
 const loadTellInterrupted = () => import('./tellInterrupted');
@@ -17,6 +20,7 @@ const loadTellInterrupted = () => import('./tellInterrupted');
  */
 export function useInterruptedTasks(): void {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const isTelling = useRef(false);
   const reporting = useRef<Promise<void>>(undefined);
   const report = async () => {
@@ -42,11 +46,17 @@ export function useInterruptedTasks(): void {
   };
   useEffect(() => {
     const checkNow = () => void check().catch(console.debug);
-    const timer = setTimeout(checkNow, 0);
-    // `useOnReturn` below works only on this screen. This listener works on every screen.
+    const start = setTimeout(checkNow, 0);
+    // These work on every screen, `useOnReturn` below only on this one.
     const stopListening = network.onChange((state) => state === 'online' && checkNow());
+    // The phone may report a connection while nothing comes through, and doesn't tell when it works again.
+    const timer = setInterval(() => {
+      const isWanted = navigation.isFocused() || knownData(UNREPORTED_PAYMENTS);
+      if (isWanted && network.current() !== 'offline') checkNow();
+    }, CHECK_EVERY_MS);
     return () => {
-      clearTimeout(timer);
+      clearTimeout(start);
+      clearInterval(timer);
       stopListening();
     };
   }, []);
