@@ -10,6 +10,8 @@ import { whileSessionLasts } from '@/services/sessionSpan';
 import { knownData, retrieveData } from '@/services/storage';
 
 const CHECK_EVERY_MS = 30_000;
+/** A payment that the user has given up stays open for a day. After this time it is only asked about on returns. */
+const CHECKED_FOR_MS = 30 * 60_000;
 
 /** Loaded on demand: at most starts there is nothing to tell. */
 const loadTellInterrupted = () => import('./tellInterrupted');
@@ -28,7 +30,7 @@ export function useInterruptedTasks(): void {
     if (!(await retrieveData(UNREPORTED_PAYMENTS))) return;
     await (await loadTellInterrupted()).reportPayments(client);
   };
-  const check = async () => {
+  const check = async (maxAge = Infinity) => {
     reporting.current ??= report()
       .catch(console.debug)
       .finally(() => {
@@ -38,21 +40,22 @@ export function useInterruptedTasks(): void {
     if (isTelling.current) return;
     isTelling.current = true;
     try {
-      const interrupted = await whileSessionLasts(inFlight.interrupted());
+      const all = await whileSessionLasts(inFlight.interrupted());
+      const interrupted = all.filter(({ at }) => Date.now() - at < maxAge);
       if (interrupted.length > 0) await (await loadTellInterrupted()).tellInterrupted(client, interrupted);
     } finally {
       isTelling.current = false;
     }
   };
   useEffect(() => {
-    const checkNow = () => void check().catch(console.debug);
+    const checkNow = (maxAge?: number) => void check(maxAge).catch(console.debug);
     const start = setTimeout(checkNow, 0);
     // These work on every screen, `useOnReturn` below only on this one.
     const stopListening = network.onChange((state) => state === 'online' && checkNow());
     // The phone may report a connection while nothing comes through, and doesn't tell when it works again.
     const timer = setInterval(() => {
       const isWanted = navigation.isFocused() || knownData(UNREPORTED_PAYMENTS);
-      if (isWanted && network.current() !== 'offline') checkNow();
+      if (isWanted && network.current() !== 'offline') checkNow(CHECKED_FOR_MS);
     }, CHECK_EVERY_MS);
     return () => {
       clearTimeout(start);
@@ -60,5 +63,5 @@ export function useInterruptedTasks(): void {
       stopListening();
     };
   }, []);
-  useOnReturn(check);
+  useOnReturn(() => check());
 }
