@@ -10,6 +10,12 @@ import type { DeviceControl } from '../src/names/control';
 
 type Asked = { times?: number };
 
+/** Whether it is a request of this operation, or of a path that begins with "/". */
+export const isAbout = (request: Request, operation: string): boolean =>
+  operation.startsWith('/')
+    ? request.url().includes(operation)
+    : new RegExp(`\\b${operation}\\b`).test(request.postData() ?? '');
+
 /** What a journey can do besides tapping and typing. */
 export class Journey {
   private lastScreenReport: Request | undefined;
@@ -136,13 +142,9 @@ export class Journey {
    */
   async hold(operation: string): Promise<() => Promise<void>> {
     await this.next(operation, { kind: 'hold' });
-    const isMeant = (request: Request) =>
-      operation.startsWith('/')
-        ? request.url().includes(operation)
-        : new RegExp(`\\b${operation}\\b`).test(request.postData() ?? '');
     return async () => {
       await this.sandbox.ask('held', { operation });
-      const answered = this.page.waitForResponse((response) => isMeant(response.request()));
+      const answered = this.page.waitForResponse((response) => isAbout(response.request(), operation));
       await this.sandbox.ask('release', { operation });
       await (await answered).finished();
     };

@@ -1,8 +1,7 @@
 import type { Fault } from '../../sandbox/faults';
 import type { DisturbanceName } from './flow';
-import { NOTHING_THERE, REFUSAL } from './phrases';
+import { NOTHING_THERE, PROMISE, REFUSAL } from './phrases';
 import type { Play } from './play';
-import { Stuck } from './user';
 
 const FOR_EVER = 1_000_000;
 const LONGEST_TOAST = 15;
@@ -76,6 +75,36 @@ function offline(meanwhile: (play: Play) => Promise<unknown>, isThere = false): 
   };
 }
 
+const DEAD_SECONDS = 180;
+
+/**
+ * From the last press on, nothing comes through for three minutes, though the phone reports a connection. Unless it
+ * `isUnsent`, the server has made the change before.
+ */
+const dead = (
+  meanwhile: (play: Play) => Promise<unknown>,
+  { isUnsent = false, afterwards = async (_play: Play) => {} } = {},
+): Disturbance => ({
+  strikes: 'last',
+  async play(play, operation) {
+    await play.reach();
+    const mendLine = await play.user.loseLine(isUnsent ? undefined : operation);
+    await play.decide();
+    await meanwhile(play);
+    await play.passTime(DEAD_SECONDS);
+    await mendLine();
+    await afterwards(play);
+    await play.waitForOutcome();
+    // A sentence may leave it open if it says where to look, but not after the promise to tell.
+    play.canAsk &&= play.user.lines.some((line) => PROMISE.test(line));
+  },
+});
+
+const goesBack = async ({ user }: Play) => {
+  await user.advance(5);
+  await user.changesScreen(() => user.goBack());
+};
+
 export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   'held: wait': held(({ user }) => user.advance(20)),
   'held: back': held((play) => play.cancelBy(() => play.user.goBack()), 'each'),
@@ -131,18 +160,7 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
     play.nextUser = { person, had: await play.serverState(person), readFrom: play.user.lines.length };
   }),
   /** The user begins the flow again, which is still the same decision. The app may prevent it. */
-  'held: again': held(async (play) => {
-    try {
-      await play.user.goHome();
-    } catch (error) {
-      if (error instanceof Stuck) return;
-      throw error;
-    }
-    // If the user has read that it is done, another press would be a new decision.
-    const hasRead = () => play.lastMessage(play.decisions[0]!)?.outcome === 'done';
-    if (hasRead() || !(await play.user.tries(() => play.reach())) || hasRead()) return;
-    await play.user.tries(() => play.decide());
-  }),
+  'held: again': held((play) => play.beginAgain()),
 
   'lost: request': failing({ kind: 'fail', status: 0 }, 'each'),
   'lost: answer': failing({ kind: 'lose' }, 'each'),
@@ -169,6 +187,16 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
     const [made] = play.decisions;
     if (!play.lastMessage(made!)) play.breaks.push('2: offline, the last press is answered by nothing');
   }, true),
+  'dead: stay': dead(async () => {}),
+  'dead: back': dead(goesBack),
+  'dead: unsent': dead(goesBack, { isUnsent: true }),
+  /** Does the same again once the line is back. */
+  'dead: again': dead(goesBack, { afterwards: (play) => play.beginAgain() }),
+  /** Leaves only after the page has given up. */
+  'dead: later': dead(async (play) => {
+    await play.waitForOutcome();
+    await goesBack(play);
+  }),
   twice: {
     strikes: 'last',
     async play(play) {

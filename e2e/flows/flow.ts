@@ -26,6 +26,11 @@ export const DISTURBANCE_NAMES = [
   'unread: ever',
   'offline: start',
   'offline: press',
+  'dead: stay',
+  'dead: back',
+  'dead: unsent',
+  'dead: again',
+  'dead: later',
   'twice',
 ] as const;
 export type DisturbanceName = (typeof DISTURBANCE_NAMES)[number];

@@ -8,7 +8,7 @@ export const REFUSAL = 'The server has its own reason to say no today.';
 const PHRASES: [Outcome, RegExp][] = [
   [
     'unknown',
-    /still (being )?check|could ?n[o'’]t (find out|confirm)|do(es)? ?n[o'’]t know|not known yet|checking your|may (not )?(have|be) /i,
+    /still (being )?check|to find out whether|could ?n[o'’]t (find out|confirm)|do(es)? ?n[o'’]t know|not known yet|checking your|may (not )?(have|be) /i,
   ],
   [
     'failed',
@@ -26,6 +26,9 @@ const UNREADABLE = /could ?n[o'’]t (be )?(load|read)|could not be (loaded|read
 
 /** Says that there is nothing, which the app can't know without a connection. */
 export const NOTHING_THERE = /^(no|you have no|you don['’]t have) .*(found|yet|accounts?|holdings?|sips?|orders?)\b/i;
+
+/** A user who has read this may leave, and has to be told the outcome. */
+export const PROMISE = /we will tell you/i;
 
 export function outcomeOf(sentence: string): Outcome | undefined {
   if (sentence.includes(REFUSAL)) return 'failed';

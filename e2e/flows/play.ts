@@ -122,6 +122,20 @@ export class Play {
     if (twice) await this.user.tries(() => press(this.user, thing));
   }
 
+  /** The user begins the flow again, unless the app prevents it. */
+  async beginAgain(): Promise<void> {
+    try {
+      await this.user.goHome();
+    } catch (error) {
+      if (error instanceof Stuck) return;
+      throw error;
+    }
+    // If the user has read that it is done, another press would be a new decision.
+    const hasRead = () => this.lastMessage(this.decisions[0]!)?.outcome === 'done';
+    if (hasRead() || !(await this.user.tries(() => this.reach())) || hasRead()) return;
+    await this.user.tries(() => this.decide());
+  }
+
   /** If the flow's row says so, the changed input is what the user has decided. */
   applyChange(): void {
     const { changed, effect } = this.flow;
@@ -211,6 +225,14 @@ export class Play {
         return outcome && !others.some((other) => this.names(line, other)) ? { outcome, line } : [];
       })
       .at(-1);
+  }
+
+  /** Lets time pass in short steps, so that requests can end in between. */
+  async passTime(seconds: number): Promise<void> {
+    for (let passed = 0; passed < seconds; passed += 5) {
+      await this.user.advance(5);
+      await this.user.waitForRequests();
+    }
   }
 
   /** Moves time until the user knows the outcome, or for as long as anyone would wait. */

@@ -52,6 +52,7 @@ export const requests: AnyFlow[] = [
     cancel: (user) => user.press('Close'),
     change: (user) => user.type('Phone number', '9820088888'),
     listed: { at: ['ITR_MARKET_PLACE_ROUTE'] },
+    never: { 'dead: again': 'after "we do not know", a user who asks again is called twice' },
   }),
   flow<string>({
     name: 'proofs by mail',
@@ -82,6 +83,7 @@ export const requests: AnyFlow[] = [
     cancel: (user) => user.press('Close'),
     change: (user) => user.press(yearOf(EARLIER)),
     listed: { at: ['REPORTS_SCREEN'] },
+    never: { 'dead: again': 'after "we do not know", a user who asks again gets two mails' },
   }),
   flow<string>({
     name: 'feedback given',

@@ -1,6 +1,6 @@
-import { errors, type Locator, type Page } from '@playwright/test';
+import { errors, type Locator, type Page, type Route } from '@playwright/test';
 import type { RouteName } from '../../src/names/routes';
-import { expect, type Journey } from '../journey';
+import { expect, isAbout, type Journey } from '../journey';
 import { readLines } from '../lines';
 import { endSession, signIn } from '../signIn';
 
@@ -351,6 +351,25 @@ export class User {
   async goOnline(): Promise<void> {
     await this.page.unrouteAll();
     await this.journey.device({ online: true });
+  }
+
+  /**
+   * Nothing comes through any more, though the phone still reports a connection. With `last`, the line dies during that
+   * request: the server carries it out. Returns the function that mends the line.
+   */
+  async loseLine(last?: string): Promise<() => Promise<void>> {
+    let isDead = !last;
+    if (last) await this.journey.next(last, { kind: 'lose' });
+    const isOfApp = ({ pathname }: URL) => !pathname.startsWith('/__control/');
+    const answer = (route: Route) => {
+      // On a phone, the app's own files are there.
+      if (!['fetch', 'xhr', 'document'].includes(route.request().resourceType())) return route.fallback();
+      if (isDead) return route.abort();
+      isDead = isAbout(route.request(), last!);
+      return route.fallback();
+    };
+    await this.page.route(isOfApp, answer);
+    return () => this.page.unroute(isOfApp, answer);
   }
 
   /** Waits until every request is answered, except for those that the server holds. */

@@ -326,7 +326,7 @@ it('never says that nothing was sent if the connection was lost after the reques
     // The user has left the screen, and is told once the server can be reached.
     [[offline, offline, offline, LOST, LOST, found], true, done],
     // The server can be reached, but does not tell.
-    [[refusal], true, { is: 'unknown' }],
+    [[refusal], true, { is: 'unknown', isAnswered: true }],
   ] as const) {
     const server = {
       name: 'pause',

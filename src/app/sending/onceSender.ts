@@ -8,10 +8,12 @@ import { noteLostWrite, restoreIfOverwritten, type Write } from './lostWrites';
 
 /**
  * The outcome of a request. "done": the server has carried it out, as its answer or `findResult` says. "refused": it has
- * not, and the user may try again; `text` is the server's reason, if it gave one. "unknown": the server can't be asked.
- * Tell the user so, and never that it failed.
+ * not, and the user may try again; `text` is the server's reason, if it gave one. "unknown": the server can't be asked, or
+ * can't tell (`isAnswered`). Tell the user so, and never that it failed.
  */
-export type Outcome<T> = { is: 'done'; answer: T } | Refusal | { is: 'unknown' };
+export type Outcome<T> = KnownOutcome<T> | { is: 'unknown'; isAnswered?: boolean };
+
+export type KnownOutcome<T> = { is: 'done'; answer: T } | Refusal;
 
 export interface Refusal extends Partial<Omit<Extract<Failure, { kind: 'refused' }>, 'kind'>> {
   is: 'refused';
@@ -90,9 +92,14 @@ export interface OnceRequests<T, Args extends unknown[]> {
   /** Refetches the screen's queries after a refusal, which may mean that they are out of date. */
   refetchScreen?: () => void;
   /**
-   * Whether the user has left the screen, which has promised to tell them the outcome. Then the server is asked once it
-   * can be reached, instead of leaving the outcome "unknown". `useSendOnce` finds it out, unless the caller has its own
-   * way to tell them.
+   * After the outcome "unknown": gets the outcome as soon as the server tells it, also after the user has left the screen.
+   * If they press again before, that press gives it.
+   */
+  onKnown?: (outcome: KnownOutcome<T>, ...args: Args) => void;
+  /**
+   * Whether the user has left the screen, which has promised to tell them the outcome. Then a press ends only once the
+   * server has been asked, however long it can't be reached. `useSendOnce` finds it out, unless the caller has its own way
+   * to tell them.
    */
   isLeft?: () => boolean;
   isOffline?: () => boolean;
@@ -148,21 +155,14 @@ export function onceSender<T extends object, Args extends unknown[]>(
 
   const findResult = async (args: Args) => requests.findResult && whileSessionLasts(requests.findResult(...args));
   const findResultIfReachable = (args: Args) => findResult(args).catch(() => undefined);
-  /** Also true if the server answers that it can't tell the result. */
-  const isServerReachable = async (args: Args) =>
-    !requests.isOffline?.() &&
-    findResult(args).then(
-      () => true,
-      (error) => readFailure(error).kind === 'refused',
-    );
 
   /** Asks the server for the result until it is there, or can't come any more. */
   async function check(args: Args, sentAt: number): Promise<Outcome<T>> {
     try {
       const answer = await checkUntilSettled(() => findResult(args), sentAt, requests.isNonBinding);
       return answer ? { is: 'done', answer } : { is: 'refused' };
-    } catch {
-      return { is: 'unknown' };
+    } catch (error) {
+      return { is: 'unknown', isAnswered: readFailure(error).kind === 'refused' || undefined };
     }
   }
 
@@ -316,6 +316,30 @@ export function onceSender<T extends object, Args extends unknown[]>(
     return found.is === 'done' && isOther ? refused(earlierStands()) : (found as Outcome<T>);
   }
 
+  /** Asks until the server tells the outcome, another press gives it, or it is not wanted any more. */
+  async function askUntilKnown(args: Args, isWanted = () => true): Promise<Outcome<T>> {
+    const key = keyOf(args);
+    const own = newest.get(key);
+    for (;;) {
+      await pause(CHECK_EVERY_MS);
+      if (newest.get(key) !== own || !isWanted()) return { is: 'unknown' };
+      if (requests.isOffline?.()) continue;
+      const outcome = await askAgain(args);
+      // On the screen, the user may still wait for a server that can't tell. Nobody does elsewhere.
+      if (outcome.is !== 'unknown' || (outcome.isAnswered && requests.isLeft?.())) return outcome;
+    }
+  }
+
+  /** The user has read that the outcome is unknown. */
+  async function followUp(args: Args): Promise<void> {
+    if (!requests.findResult || !requests.onKnown) return;
+    const outcome = await askUntilKnown(args);
+    if (outcome.is === 'unknown') return;
+    renewErrorToast(keyOf(args), outcome.is !== 'done');
+    if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
+    requests.onKnown(outcome, ...args);
+  }
+
   const end = () => {
     isRunning = false;
     onStage('idle');
@@ -345,12 +369,8 @@ export function onceSender<T extends object, Args extends unknown[]>(
     newest.set(key, own);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
     let ended = await whileSessionLasts(run(args));
-    /** A user who has left was promised the outcome. If they have pressed again meanwhile, that press gives it. */
-    const isPromised = () => newest.get(key) === own && requests.isLeft?.();
-    if (ended.is === 'unknown' && requests.findResult) {
-      while (isPromised() && !(await isServerReachable(args))) await pause(CHECK_EVERY_MS);
-      if (isPromised()) ended = await askAgain(args);
-    }
+    const { isLeft } = requests;
+    if (ended.is === 'unknown' && requests.findResult && isLeft?.()) ended = await askUntilKnown(args, isLeft);
     const last = newest.get(key);
     const isReplaceable = requests.isNonBinding || requests.isIdempotent || last?.content === own.content;
     const isReplaced = last !== own && isReplaceable;
@@ -367,6 +387,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       // Apollo passes no cache write to a query that is being read: what `updateCache` wrote has to reach the list before.
       pause(0).then(requests.refresh).then(end, end);
     }
+    if (outcome.is === 'unknown') void followUp(args);
     return outcome;
   };
 

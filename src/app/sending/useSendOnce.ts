@@ -38,6 +38,7 @@ export function useSendOnce<T extends object, Args extends unknown[]>(requests: 
         task: async (...args) => latest.current.task?.(...args),
         findTask: requests.findTask,
         updateCache: (...result) => latest.current.updateCache?.(...result),
+        onKnown: requests.onKnown && ((...known) => latest.current.onKnown?.(...known)),
         refresh: async () => isMounted.current && latest.current.refresh?.(),
         refetchScreen,
         isLeft: requests.isLeft ?? (() => !isFocused()),
