@@ -12,7 +12,6 @@ import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
-import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { BankAccountAddedEvent } from '@/invest/payment/bankAccountAdded';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
@@ -46,7 +45,7 @@ const styles = StyleSheet.create({
 });
 
 /** Adds the account once. After a lost response the list of accounts tells whether it was added. */
-function useAddAccount(account: AccountRecord) {
+function useAddAccount(account: AccountRecord, onKnown: (outcome: Outcome<object>) => void) {
   const client = useApolloClient();
   const [addBank] = useAddBankMutation();
   return useSendOnce({
@@ -64,6 +63,7 @@ function useAddAccount(account: AccountRecord) {
         ? { success: true }
         : undefined;
     },
+    onKnown,
   });
 }
 
@@ -87,7 +87,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
 
   const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const check = useSecondaryPennyDrop(doPennyDrop);
-  const adding = useAddAccount(account);
+  const adding = useAddAccount(account, (known) => end(known));
   const [outcome, setOutcome] = useState<Outcome<object>>();
   const [isAnimationSeen, setAnimationSeen] = useState(false);
   const problem = outcome?.is === 'done' ? undefined : outcome;
@@ -124,10 +124,6 @@ export default function SecondaryBankDetailsVerificationScreen() {
     BankAccountAddedEvent.notifyChanged({ success: true, accountNo: accountNo ?? '', ifscCode: ifscCode ?? '' });
   };
   const add = async () => end(await adding.send());
-  useKeepChecking(outcome?.is === 'unknown', async () => {
-    const answer = await adding.checkAgain();
-    if (answer.is !== 'unknown') end(answer);
-  });
   // Not after the animation: a user who leaves while it plays has asked for the account, too.
   useEffect(() => {
     if (isActive) void add();

@@ -4,7 +4,6 @@ import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documen
 import { AnsweredError, withReason } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { type OnceRequests, type Outcome, type Refusal, refusalText } from '@/app/sending/onceSender';
-import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { hasPending, isPennyDropPending } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
@@ -88,8 +87,11 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
     lastActions.current = now;
     return VERIFIED;
   }
-  const sent = useRef<Asked>(undefined);
-  const { stage, send, checkAgain } = useSendOnce<object, Asked>({
+  const tell = (outcome: Outcome<object>) => {
+    const validFor = outcome.is === 'done' ? STATUS_VALID_MS : undefined;
+    toast.show({ text: withReason(TOASTS[outcome.is], refusalText(outcome)), duration: 8000, validFor });
+  };
+  const { stage, send } = useSendOnce<object, Asked>({
     ...requests,
     name: 'bank correction',
     async send(...asked) {
@@ -103,10 +105,12 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
       const { data } = await client.query({ query: GetPendingActionsDocument, fetchPolicy: 'no-cache' });
       return isUnderReview(data) || (await isTakenOver(...asked)) ? {} : undefined;
     },
-  });
-  useKeepChecking(ending?.is === 'unknown', async () => {
-    const outcome = sent.current && (await checkAgain(...sent.current));
-    if (outcome && outcome.is !== 'dropped' && outcome.is !== 'unknown') setEnding(outcome);
+    onKnown(outcome, ..._asked) {
+      // The user has returned to the form.
+      if (!ending) return tell(outcome);
+      setEnding(outcome);
+      navigation.ifAway(() => tell(outcome));
+    },
   });
   return {
     stage,
@@ -117,17 +121,13 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
     /** Resolves with the server's objection to the details, which the user can correct; otherwise undefined. */
     async submit(...asked: Asked): Promise<Refusal | undefined> {
       wasUnderReview.current = undefined;
-      sent.current = asked;
       const outcome = await send(...asked);
       if (outcome.is === 'dropped') return undefined;
       if (outcome.is === 'refused' && objection.current) {
         toast.show({ text: objection.current, duration: 8000 });
         return undefined;
       }
-      navigation.ifAway(() => {
-        const validFor = outcome.is === 'done' ? STATUS_VALID_MS : undefined;
-        toast.show({ text: withReason(TOASTS[outcome.is], refusalText(outcome)), duration: 8000, validFor });
-      });
+      navigation.ifAway(() => tell(outcome));
       // Nothing was sent, and the user has read why. The form keeps its values.
       if (outcome.is === 'refused' && outcome.isOffline) return undefined;
       if (outcome.is === 'refused' && outcome.answer) return outcome;

@@ -4,7 +4,7 @@ import { useMandateInFlight } from '@/app/inFlight/useMandateInFlight';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenResult } from '@/app/navigation/useScreenResult';
 import { MandateSuccessEvent } from '@/app/sending/mandateSuccess';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { type KnownOutcome, needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -26,8 +26,7 @@ import {
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import { noteBought } from '../payment/tries';
 import type { OrderToPlace, PaymentParams } from '../payment/types';
-import { UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
-import { type SettledOrder, useUnknownOrder } from './useUnknownOrder';
+import { UNKNOWN_MS, UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
@@ -43,13 +42,12 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
   const news = useOrderNews({ cart, origin });
   const markInFlight = useMandateInFlight();
   const [error, setError] = useState('');
-  const followUnknown = useUnknownOrder(error === UNKNOWN_ORDER, news);
   /** The payment that waits for the mandate. */
   const awaitingMandate = useRef<PayLater>(undefined);
 
   const scheduling = useSendOnce<
     { success?: boolean | null },
-    [UpdateCartAndScheduleOrderMutationVariables, EarlierOrders]
+    [UpdateCartAndScheduleOrderMutationVariables, EarlierOrders, PayLater]
   >({
     name: 'order',
     subject: ({ items }) => productsOf(items),
@@ -71,6 +69,10 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
       return earlier && { name: PaymentPageUtils.nameOfOrder(cart, origin), earlier, bought };
     },
     findTask: (about) => findBought(client, about),
+    onKnown(outcome, _variables, _earlier, payment) {
+      // The user may have gone back meanwhile, and be paying in another way.
+      if (outcome.is === 'done' || error === UNKNOWN_ORDER) end(outcome, payment);
+    },
   });
 
   const schedule = async (payment: PayLater, mandateId: string | undefined) => {
@@ -87,17 +89,14 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
       token.current,
     );
     const earlier = earlierOrders(client);
-    const outcome = await scheduling.send(variables, earlier);
+    const outcome = await scheduling.send(variables, earlier, payment);
     if (needsNoMessage(outcome)) return;
     if (outcome.is !== 'unknown') return end(outcome, payment);
+    news.tell(UNKNOWN_ORDER, UNKNOWN_MS);
     setError(UNKNOWN_ORDER);
-    followUnknown(
-      () => scheduling.checkAgain(variables, earlier),
-      (settled) => end(settled, payment),
-    );
   };
 
-  const end = (outcome: SettledOrder, payment: PayLater) => {
+  const end = (outcome: KnownOutcome<object>, payment: PayLater) => {
     if (outcome.is === 'refused') {
       const text = outcome.text ?? NOT_SCHEDULED;
       news.tell(text);

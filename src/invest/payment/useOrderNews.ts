@@ -68,14 +68,6 @@ export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'orig
       else show(NOT_PAID);
     },
     /** For a user who has left the payment page; on the page, it shows the text itself. */
-    tell: (text: string) => navigation.ifAway(() => show(text)),
-    /** Tells a user who has left the page that the outcome of the order is unknown, until the server knows it. */
-    async tellUnknown(isKnown: () => Promise<boolean>): Promise<void> {
-      let message: unknown;
-      navigation.ifAway(() => {
-        message = show(UNKNOWN_ORDER, UNKNOWN_MS);
-      });
-      await waitUntilKnown(message, isKnown);
-    },
+    tell: (text: string, duration?: number) => navigation.ifAway(() => show(text, duration)),
   };
 }

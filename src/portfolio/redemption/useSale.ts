@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { GetDashboardDataDocument } from '@/api/documents/dashboard.generated';
 import {
   GetInvestmentDetailsDocument,
@@ -8,8 +8,7 @@ import {
 import { refetchQueries } from '@/api/prefetch';
 import { withSum } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
-import { useKeepChecking } from '@/app/sending/useKeepChecking';
+import type { KnownOutcome, Outcome } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { renewOrderCount } from '@/invest/renewOrders';
@@ -33,7 +32,7 @@ const textOf = (outcome: Outcome<object>): string =>
 
 type SendArguments<Sale> = [sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string];
 
-export type SaleEnding = Exclude<Outcome<object>, { is: 'unknown' }>;
+export type SaleEnding = KnownOutcome<object>;
 
 /**
  * Sends a sale once, as it was decided. After a lost response, the order history shows whether it exists. While that
@@ -64,11 +63,16 @@ export function useSale<Sale extends SaleRequest>(
       sold,
     }),
     findTask: (about) => findSold(client, about),
+    onKnown(outcome, sale) {
+      refresh(outcome);
+      // The user has returned to the form.
+      if (!isUnknown) return tell(outcome, sale);
+      setUnknown(false);
+      navigation.ifAway(() => tell(outcome, sale));
+      end(outcome, sale);
+    },
   });
-  const [unknown, setUnknown] = useState<SendArguments<Sale>>();
-  const [isBack, setBack] = useState(false);
-  const isInForm = useRef(isBack);
-  isInForm.current = isBack;
+  const [isUnknown, setUnknown] = useState(false);
   const refresh = (outcome: Outcome<object>) => {
     if (outcome.is === 'done') {
       // The cached orders lack the new one. They are removed, so that no screen shows them as complete.
@@ -87,30 +91,18 @@ export function useSale<Sale extends SaleRequest>(
     const earlier = earlierSales(client);
     // A dropped press never awaits this promise, so its error is handled here.
     earlier.catch(() => undefined);
-    const outcome: PressOutcome<object> = await order.send(sale, earlier, otpToken);
+    const outcome = await order.send(sale, earlier, otpToken);
     if (outcome.is === 'dropped') return;
     refresh(outcome);
     navigation.ifAway(() => tell(outcome, sale));
-    setUnknown(outcome.is === 'unknown' ? [sale, earlier, otpToken] : undefined);
-    setBack(false);
+    setUnknown(outcome.is === 'unknown');
     if (outcome.is !== 'unknown') end(outcome, sale);
   };
-  useKeepChecking(unknown !== undefined, async () => {
-    if (!unknown) return;
-    const outcome = await order.checkAgain(...unknown);
-    if (outcome.is === 'dropped' || outcome.is === 'unknown') return;
-    const [sale] = unknown;
-    refresh(outcome);
-    setUnknown(undefined);
-    if (isInForm.current) return tell(outcome, sale);
-    navigation.ifAway(() => tell(outcome, sale));
-    end(outcome, sale);
-  });
   return {
     stage: order.stage,
     send,
-    isUnknown: unknown !== undefined && !isBack,
+    isUnknown,
     /** Returns to the form. The next press first checks the outcome of this sale. */
-    goBack: () => setBack(true),
+    goBack: () => setUnknown(false),
   };
 }

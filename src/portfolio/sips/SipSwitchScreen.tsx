@@ -11,7 +11,6 @@ import { useScreenResult } from '@/app/navigation/useScreenResult';
 import { MandateSuccessEvent } from '@/app/sending/mandateSuccess';
 import { type PressOutcome, refusalText } from '@/app/sending/onceSender';
 import { useInvestmentOtp } from '@/app/sending/useInvestmentOtp';
-import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -91,11 +90,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
   const nameOf = (sum: number | null | undefined) => sipName(client.cache, sip, details.fromProductName, sum);
   /** The details on view when the user confirmed. A code, and possibly a mandate, follow before the request is sent. */
   const decided = useRef(details);
-  const {
-    stage: sending,
-    send,
-    checkAgain,
-  } = useSendOnce({
+  const { stage: sending, send } = useSendOnce({
     name: 'sip switch',
     acceptsExisting: true,
     subject: sipKey(sip),
@@ -113,6 +108,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
       const status = data?.sipSwitchStatus;
       return status && isSwitching(status.finalStatus) ? status : undefined;
     },
+    onKnown: (outcome) => end(outcome),
   });
   const isAsDecided = () => !earlier && termsOf(decided.current) === termsOf(details);
   const end = (outcome: PressOutcome<{ finalStatus?: SimplifiedSipSwitchStatus | null }>) => {
@@ -133,11 +129,6 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
     });
   };
   const submit = async (...args: Parameters<typeof send>) => end(await send(...args));
-  useKeepChecking(ending === 'unknown', async () => {
-    // The arguments don't matter here, since the SIP's own status shows the result.
-    const outcome = await checkAgain(undefined, undefined);
-    if (outcome.is !== 'unknown') end(outcome);
-  });
   return {
     nameOf,
     sending,
