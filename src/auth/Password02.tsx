@@ -100,9 +100,9 @@ export default function Password02() {
   const signUp = async () => {
     const outcome = await opening.send(password);
     if (outcome.is === 'dropped') return;
-    // The server may have refused this one for another reason.
+    // The server may have refused this one for another reason. If it can't say, the account is probably open.
     const isOpen =
-      outcome.is === 'refused' && isUnknown.current && Boolean(await accountOf(client, email).catch(() => undefined));
+      outcome.is === 'refused' && isUnknown.current && Boolean(await accountOf(client, email).catch(() => true));
     navigation.ifAway(() => toast.show({ text: leftSignUp(email, isOpen)[outcome.is], duration: 8000 }));
     if (outcome.is === 'done') return finish({ answer: { ...outcome.answer, newAccountCreated: true }, email });
     if (outcome.is === 'refused' && outcome.text) {

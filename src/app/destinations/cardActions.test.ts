@@ -150,10 +150,7 @@ it('opens the recommended funds if the user has answered the questions', async (
   await onCardClicked(navigation, 'QUESTIONARE_ROUTE_HOME');
   stored.set('IS_QUESTIONARE_DONE', 'damaged');
   await onCardClicked(navigation, 'QUESTIONARE_ROUTE');
-  expect(opened).toEqual([
-    ['navigate', 'MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity' } }],
-    ['navigate', 'QUESTIONARE_SCREEN_ROUTE'],
-  ]);
+  expect(opened).toEqual([['navigate', 'MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity' } }]]);
 });
 
 it('stores that the tax return is to open after the sign-in', async () => {

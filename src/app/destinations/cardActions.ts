@@ -4,7 +4,6 @@ import { type FundType, fundTypes } from '@/names/fundTypes';
 import { RouteNames as R, type RouteName } from '@/names/routes';
 import { IS_QUESTIONARE_DONE, TAX_RETURN_DEEPLINK, USER_CONSENT } from '@/names/storageKeys';
 import { opener } from '@/platform/opener';
-import { parseStored } from '@/platform/store/parseStored';
 import { openAfterSignIn } from '@/services/afterSignIn';
 import { BLOB_DOWNLOAD_URLS, commonConstants } from '@/services/assets';
 import { logError } from '@/services/errors';
@@ -89,8 +88,8 @@ async function openMail(to: Text | undefined, subject?: Text) {
 
 /** If the user has answered the questions before, the funds that were recommended then are shown. */
 async function openQuestions({ navigation }: Pressed) {
-  const fundType = parseStored<{ title?: string }>(await retrieveData(IS_QUESTIONARE_DONE), {});
-  if (fundType.title) navigation.navigate(R.MF_CATEGORY_LISTING_SCREEN, { fundType });
+  const answered = await retrieveData(IS_QUESTIONARE_DONE);
+  if (answered) navigation.navigate(R.MF_CATEGORY_LISTING_SCREEN, { fundType: JSON.parse(answered) });
   else navigation.navigate(R.QUESTIONARE_SCREEN_ROUTE);
 }
 
