@@ -448,7 +448,6 @@ test('a user who leaves the second try is told that the first one created the ac
   await press(page, 'Sign up');
   await journey.sandbox.ask('held', { operation: 'register' });
   await press(page, 'Back');
-  await journey.next('verifyUser', { kind: 'refuse', message: 'Not now.' });
   await release();
   await expect(page.getByText(/is open, with the password that you chose first/)).toBeVisible();
 });

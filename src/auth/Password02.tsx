@@ -100,10 +100,13 @@ export default function Password02() {
   const signUp = async () => {
     const outcome = await opening.send(password);
     if (outcome.is === 'dropped') return;
-    // The server may have refused this one for another reason. If it can't say, the account is probably open.
+    // The server may have refused this one for another reason. Undefined if it can't say.
     const isOpen =
-      outcome.is === 'refused' && isUnknown.current && Boolean(await accountOf(client, email).catch(() => true));
-    navigation.ifAway(() => toast.show({ text: leftSignUp(email, isOpen)[outcome.is], duration: 8000 }));
+      outcome.is === 'refused' && isUnknown.current && (await accountOf(client, email).then(Boolean, () => undefined));
+    navigation.ifAway(() => {
+      const text = leftSignUp(email, isOpen === true)[isOpen === undefined ? 'unknown' : outcome.is];
+      toast.show({ text, duration: 8000 });
+    });
     if (outcome.is === 'done') return finish({ answer: { ...outcome.answer, newAccountCreated: true }, email });
     if (outcome.is === 'refused' && outcome.text) {
       return isOpen ? void form.refuse({ password: REFUSED.opened }) : setReason(outcome.text);
