@@ -1,5 +1,5 @@
 import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
-import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
+import { tellUnknown } from '@/app/inFlight/tellUnknown';
 import { toast } from '@/platform/toast';
 import { filingEnd } from './filingEnd';
 import { NOT_KNOWN_YET } from './functions/efiling';
@@ -12,14 +12,8 @@ const OUTCOME_UNKNOWN = {
 
 /** Tells the user how a filing or e-verification ended that was interrupted when the phone ended the app. */
 export async function tellInterruptedFiling(task: InFlightTask<'filing' | 'eVerification'>): Promise<void> {
-  const toastOutcome = async () => {
-    const outcome = await filingEnd(task);
-    if (!outcome) return false;
-    inFlight.forget(task);
-    toast.show({ text: outcome.text, duration: 8000, ...(outcome.isDone && { type: 'success' }) });
-    return true;
-  };
-  if ((await toastOutcome()) || task.about.isTold) return;
-  await inFlight.update(task, { isTold: true });
-  await toastUntilKnown(OUTCOME_UNKNOWN[task.kind], toastOutcome);
+  const outcome = await filingEnd(task);
+  if (!outcome) return tellUnknown(task, OUTCOME_UNKNOWN[task.kind]);
+  inFlight.forget(task);
+  toast.show({ text: outcome.text, about: task.id, duration: 8000, ...(outcome.isDone && { type: 'success' }) });
 }

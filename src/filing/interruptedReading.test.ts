@@ -6,7 +6,6 @@ const { shown, info } = vi.hoisted(() => ({ shown: [] as string[], info: { prefi
 vi.mock('@/platform/toast', () => ({
   toast: { show: ({ text }: { text: string }) => shown.push(text), whenBack: (run: () => void) => run() },
 }));
-vi.mock('@/app/messages/toastUntilKnown', () => ({ toastUntilKnown: async (text: string) => shown.push(text) }));
 vi.mock('@/services/storage', () => ({ retrieveData: async () => null, storeData: async () => {} }));
 vi.mock('./functions/prefill', () => ({ PREFILLED: 'Imported.' }));
 vi.mock('./intermediary/filingInfo', () => ({ readFilingInfo: async () => info }));

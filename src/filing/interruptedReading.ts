@@ -1,5 +1,5 @@
 import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
-import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
+import { tellUnknown } from '@/app/inFlight/tellUnknown';
 import { LOST_WRITE_MS } from '@/app/sending/lostRequests';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
@@ -45,18 +45,15 @@ async function outcomeOf({ at, about }: InFlightTask<'reading'>): Promise<string
 
 /** Tells the user what came of an import that was interrupted when the phone ended the app. */
 export async function tellInterruptedReading(task: InFlightTask<'reading'>): Promise<void> {
-  const { name, question, prefill, isTold } = task.about;
-  const toastOutcome = async () => {
-    const outcome = await outcomeOf(task);
-    if (!outcome) return false;
-    inFlight.forget(task);
-    toast.show({ text: `${name}${outcome}`, duration: 8000 });
-    returnChanged.notifyChanged();
-    return true;
-  };
-  if ((await toastOutcome()) || isTold) return;
-  // Without a status query the outcome can never be found out, so the task ends here.
-  if (question || prefill) await inFlight.update(task, { isTold: true });
-  else inFlight.forget(task);
-  await toastUntilKnown(`${name}${OUTCOME_UNKNOWN}`, toastOutcome);
+  const { name, question, prefill } = task.about;
+  const outcome = await outcomeOf(task);
+  if (!outcome) {
+    await tellUnknown(task, `${name}${OUTCOME_UNKNOWN}`);
+    // Without a status query the outcome can never be found out, so the task ends here.
+    if (!question && !prefill) inFlight.forget(task);
+    return;
+  }
+  inFlight.forget(task);
+  toast.show({ text: `${name}${outcome}`, about: task.id, duration: 8000 });
+  returnChanged.notifyChanged();
 }

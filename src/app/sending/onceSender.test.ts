@@ -317,6 +317,24 @@ it('gives the outcome only once if the user presses again while the server is as
   expect(await asked).toEqual({ is: 'dropped' });
 });
 
+it.each([1, 2])('tells the outcome once after it was unknown for %i presses', async (presses) => {
+  const answeredAt = Date.now() + 60_000;
+  const findResult = async () => {
+    if (Date.now() < answeredAt) throw LOST;
+    return { id: 'a' };
+  };
+  const onKnown = vi.fn();
+  const server = { name: 'order', send: answering([LOST]), findResult, onKnown };
+  const send = onceSender<Order, []>(server, () => undefined);
+  for (let press = 0; press < presses; press += 1) {
+    const outcome = send();
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(await outcome).toEqual({ is: 'unknown' });
+  }
+  await vi.runAllTimersAsync();
+  expect(onKnown.mock.calls).toEqual([[done]]);
+});
+
 it('never says that nothing was sent if the connection was lost after the request', async () => {
   const offline = new Error(NO_INTERNET_ERROR_HANDLED);
   const found = { id: 'a' };

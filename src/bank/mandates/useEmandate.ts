@@ -10,7 +10,7 @@ import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useRefetchScreen } from '@/api/onReturn';
 import { refetchQueries } from '@/api/prefetch';
 import { retryOnce } from '@/api/retryOnce';
-import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
+
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -26,6 +26,7 @@ import { network } from '@/platform/network';
 import { toast } from '@/platform/toast';
 import { rupees } from '@/services/rupeeFormat';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
+import { toastUntilKnown } from './toastUntilKnown';
 import { watchMandates } from './watchMandates';
 
 export type MandateCheckout = NonNullable<NonNullable<CreateMandateMutation['createMandate']>['checkoutParams']>;

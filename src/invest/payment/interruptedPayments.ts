@@ -1,10 +1,10 @@
 import type { ApolloClient } from '@apollo/client';
-import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
-import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
+import type { InFlightTask } from '@/app/inFlight/inFlight';
+import { tellUnknown } from '@/app/inFlight/tellUnknown';
 import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { renewOrders } from '../renewOrders';
-import type { PaymentOutcome } from './orderOutcome';
+import { type PaymentOutcome, purchaseOf } from './orderOutcome';
 import { outcomeOf, settle } from './tries';
 
 // Tells the user the outcome of payments that the app could not wait for: the phone ended the app, or the user left the
@@ -35,7 +35,7 @@ function messageOf(task: InFlightTask, isPaid: boolean, texts: Texts): ToastOpti
   return isPaid ? { text: BOUGHT_TWICE, buttonText: 'CLOSE', duration: 30_000 } : undefined;
 }
 
-/** Tells the user the outcome as soon as it is known. Until then, they read once that it is not known yet. */
+/** Tells the user the outcome if it is known. Until then, they read once that it is not known yet. */
 export async function tellPaymentOutcome(
   client: ApolloClient,
   task: InFlightTask<'payment' | 'link' | 'order'>,
@@ -43,24 +43,16 @@ export async function tellPaymentOutcome(
   ownTexts?: Partial<Texts>,
 ): Promise<void> {
   const texts = { ...TEXTS, ...ownTexts };
-  const { name, isTold } = task.about;
-  let outcome = 'unknown' as PaymentOutcome;
-  const isSettled = async () => {
-    outcome = await findOutcome().catch(() => 'unknown');
-    return outcome === 'paid' || outcome === 'refused';
-  };
-  const announce = async () => {
-    const isPaid = outcome === 'paid';
-    const latest = await settle(task, isPaid);
-    const message = latest && messageOf(latest, isPaid, texts);
-    if (!message) return;
-    toast.show({ duration: 8000, ...message, text: `${name}: ${message.text}` });
-    renewOrders(client);
-  };
-  if (await isSettled()) return announce();
-  if (isTold) return;
-  await inFlight.update(task, { isTold: true });
-  if (await toastUntilKnown(`${name}: ${texts[outcome]}`, isSettled)) await announce();
+  const { name } = task.about;
+  const about = task.kind === 'payment' ? purchaseOf(task.about.items) : task.id;
+  const outcome = await findOutcome().catch((): PaymentOutcome => 'unknown');
+  if (outcome === 'unpaid' || outcome === 'unknown') return tellUnknown(task, `${name}: ${texts[outcome]}`, about);
+  const isPaid = outcome === 'paid';
+  const latest = await settle(task, isPaid);
+  const message = latest && messageOf(latest, isPaid, texts);
+  if (!message) return;
+  toast.show({ duration: 8000, ...message, about, text: `${name}: ${message.text}` });
+  renewOrders(client);
 }
 
 export const tellInterruptedPayment = (client: ApolloClient, task: PaymentTask): Promise<void> =>

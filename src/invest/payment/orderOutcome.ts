@@ -29,6 +29,9 @@ export const contentOf = (items: Items): string =>
     .sort()
     .join();
 
+/** What toasts about the tries for the same purchase are `about`, so that each replaces the one before. */
+export const purchaseOf = (items: Items): string => `purchase of ${contentOf(items)}`;
+
 /** The funds of an order, whatever their amounts. */
 export const productsOf = (items: Items): string =>
   partsOf(items)

@@ -1,14 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
-import type { InFlightTask } from '@/app/inFlight/inFlight';
-import { waitUntilKnown } from '@/app/messages/toastUntilKnown';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { renewOrders } from '../renewOrders';
-import { NOT_PAID, ORDER_PLACED } from './interruptedPayments';
-import { contentOf, type PaymentOutcome } from './orderOutcome';
+import { ORDER_PLACED } from './interruptedPayments';
+import { purchaseOf } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import { outcomeOf, settle } from './tries';
 import type { OrderToPlace } from './types';
 
 export const UNKNOWN_ORDER =
@@ -31,14 +28,13 @@ export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'orig
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  const purchase = `purchase of ${contentOf(PaymentPageUtils.getOrderItems(origin, cart))}`;
+  const purchase = purchaseOf(PaymentPageUtils.getOrderItems(origin, cart));
   const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
   /** A user who has left the payment page may be looking at the list of orders. */
   const renewList = () => navigation.ifAway(() => renewOrders(client));
   const show = (text: string, duration?: number) => {
     lastUnpaid = PaymentPageUtils.showErrorBanner(named(text), theme, purchase, duration);
     renewList();
-    return lastUnpaid;
   };
   const dismiss = () => toast.dismiss(purchase);
   const tellPlaced = () => {
@@ -53,19 +49,10 @@ export function useOrderNews({ cart, origin }: Pick<OrderToPlace, 'cart' | 'orig
     show,
     dismiss,
     tellPlaced,
-    /** After a message that the outcome of the payment is unknown: replaces it once the server knows. */
-    async waitUntilKnown(task: InFlightTask<'payment'>): Promise<void> {
-      const message = lastUnpaid;
+    /** For a payment whose outcome is unknown. The user is told it later, since it is still in flight. */
+    showInDoubt(text: string) {
+      show(text, UNKNOWN_MS);
       lastUnpaid = undefined;
-      let outcome = 'unknown' as PaymentOutcome;
-      const isKnown = async () => {
-        outcome = await outcomeOf(client, task);
-        return outcome === 'paid' || outcome === 'refused';
-      };
-      if (!(await waitUntilKnown(message, isKnown))) return;
-      if (!(await settle(task, outcome === 'paid'))) return;
-      if (outcome === 'paid') tellPlaced();
-      else show(NOT_PAID);
     },
     /** For a user who has left the payment page; on the page, it shows the text itself. */
     tell: (text: string, duration?: number) => navigation.ifAway(() => show(text, duration)),

@@ -151,10 +151,6 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     const ending = await openCheckout(checkout, task);
     if (ending !== 'inDoubt') return void settle(task, ending === 'paid').catch(console.debug);
     inFlight.followUpLater(task, { isTold: true });
-    // Set while the confirmation is still on its way. It may arrive only after the message is gone.
-    const { payment } = triesFor(items);
-    await news.waitUntilKnown(task);
-    if (payment?.task === task && (await payment.ending) === 'paid' && (await settle(task, true))) news.tellPlaced();
   };
 
   /** Tells the user if they have bought, or may have bought, the same already. Another press then buys it once more. */
@@ -165,8 +161,6 @@ export function usePayment({ data, ...toPlace }: OrderToPlace & { data: PaymentD
     const ending = earlier && (await atMostAMinute(earlier.ending));
     if (earlier && ending === 'inDoubt') {
       leaveInDoubt(UNCONFIRMED);
-      // This message has replaced the one of the page that has paid, so that page no longer tells the outcome.
-      void news.waitUntilKnown(earlier.task);
       return true;
     }
     const isPaid = ending === 'paid';

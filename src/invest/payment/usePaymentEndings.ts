@@ -9,7 +9,7 @@ import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentErrorConfig } from './paymentErrors';
 import type { Ending } from './tries';
 import type { OrderToPlace, PaymentBankAccount } from './types';
-import { UNKNOWN_MS, type useOrderNews } from './useOrderNews';
+import type { useOrderNews } from './useOrderNews';
 
 const LONGEST_READ_MS = 500;
 
@@ -26,20 +26,20 @@ export function usePaymentEndings({ cart, bankList, news, rest }: EndingOptions)
   const client = useApolloClient();
   const navigation = useNavigation();
 
-  const leaveWith = (text: string, duration?: number) => {
+  const leaveWith = (text: string, show: (text: string) => void) => {
     rest();
-    news.show(text, duration);
+    show(text);
     navigation.goBack();
   };
 
   return {
     leaveInDoubt(text: string): Ending {
-      leaveWith(text, UNKNOWN_MS);
+      leaveWith(text, news.showInDoubt);
       return 'inDoubt';
     },
 
     showErrorByConfig({ errorFormat, errorMessage, ctas }: PaymentErrorConfig): Ending {
-      if (errorFormat === ErrorFomat.ERROR_BANNER || !navigation.isFocused()) leaveWith(errorMessage);
+      if (errorFormat === ErrorFomat.ERROR_BANNER || !navigation.isFocused()) leaveWith(errorMessage, news.show);
       else {
         rest();
         const addBankAllowed = PaymentPageUtils.mayAddAccount(bankList);

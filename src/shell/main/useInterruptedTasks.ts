@@ -3,11 +3,10 @@ import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { restoreInFlight } from '@/app/inFlight/endedSession';
 import { inFlight } from '@/app/inFlight/inFlight';
-import { useNavigation } from '@/app/navigation/useNavigation';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { whileSessionLasts } from '@/services/sessionSpan';
-import { knownData, retrieveData } from '@/services/storage';
+import { retrieveData } from '@/services/storage';
 
 const CHECK_EVERY_MS = 30_000;
 /** A payment that the user has given up stays open for a day. After this time it is only asked about on returns. */
@@ -22,7 +21,6 @@ const loadTellInterrupted = () => import('./tellInterrupted');
  */
 export function useInterruptedTasks(): void {
   const client = useApolloClient();
-  const navigation = useNavigation();
   const isTelling = useRef(false);
   const reporting = useRef<Promise<void>>(undefined);
   const report = async () => {
@@ -54,8 +52,7 @@ export function useInterruptedTasks(): void {
     const stopListening = network.onChange((state) => state === 'online' && checkNow());
     // The phone may report a connection while nothing comes through, and doesn't tell when it works again.
     const timer = setInterval(() => {
-      const isWanted = navigation.isFocused() || knownData(UNREPORTED_PAYMENTS);
-      if (isWanted && network.current() !== 'offline') checkNow(CHECKED_FOR_MS);
+      if (network.current() !== 'offline') checkNow(CHECKED_FOR_MS);
     }, CHECK_EVERY_MS);
     return () => {
       clearTimeout(start);
