@@ -160,6 +160,8 @@ export const efiling: AnyFlow[] = [
       late: SITE,
       refused: SITE,
       'offline: press': SITE,
+      'dead: stay': SITE,
+      'dead: unsent': SITE,
     },
   }),
 ];

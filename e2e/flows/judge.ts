@@ -68,6 +68,8 @@ export async function listBreaks(play: Play, effects: string[]): Promise<string[
   return shownBreaks(play, 'the list', shown, effects);
 }
 
+const MOST_TRIES = 2;
+
 /** Plays a disturbance, and returns the broken rules. */
 export async function judge(play: Play, disturb: () => Promise<void>): Promise<string[]> {
   const { breaks, user, decisions, flow } = play;
@@ -79,12 +81,15 @@ export async function judge(play: Play, disturb: () => Promise<void>): Promise<s
       breaks.push(`3: the app went from ${expectedScreen} to ${screen} without the user`);
     let effects = await play.effects();
     const [only] = decisions;
-    const hasFailed =
-      only && !only.isCancelled && !effects.includes(only.effect) && play.lastMessage(only)?.outcome === 'failed';
-    if (hasFailed) {
+    // An order whose answer was lost is found by the second press, and can be placed again by the third.
+    for (let tries = 0; only && !only.isCancelled && play.lastMessage(only)?.outcome === 'failed'; tries += 1) {
+      if (effects.includes(only.effect)) break;
+      if (tries === MOST_TRIES) {
+        breaks.push(`1: pressed again after a failure, and not done: ${only.effect}`);
+        break;
+      }
       await play.retry();
       effects = await play.effects();
-      if (!effects.includes(only.effect)) breaks.push(`1: pressed again after a failure, and not done: ${only.effect}`);
     }
     breaks.push(...effectsBreak(decisions, effects));
     breaks.push(...decisions.flatMap((decision) => messageBreaks(play, decision, effects.includes(decision.effect))));

@@ -8,13 +8,16 @@ export const REFUSAL = 'The server has its own reason to say no today.';
 const PHRASES: [Outcome, RegExp][] = [
   [
     'unknown',
-    /still (being )?check|to find out whether|could ?n[o'’]t (find out|confirm)|do(es)? ?n[o'’]t know|not known yet|checking your|may (not )?(have|be) /i,
+    /still (being )?check|to find out whether|nothing is lost|could ?n[o'’]t (find out|confirm)|do(es)? ?n[o'’]t know|not known yet|checking your|may (not )?(have|be) /i,
   ],
   [
     'failed',
     /could ?n[o'’]t|cannot|can ?n[o'’]t|unable|fail(ed|ure)|went wrong|wrong happened|try again|wasn['’]t|expired|wrong otp/i,
   ],
-  ['failed', /unstable internet|was not|were not|not (placed|saved|sent|done|paid)|has not been|nothing was/i],
+  [
+    'failed',
+    /unstable internet|was not|were not|not (placed|saved|sent|done|paid|verified yet)|has not been|nothing was/i,
+  ],
   [
     'done',
     /success(ful(ly)?)?\b|(?<!being )\b(placed|submitted|deleted|removed|saved|updated|modified|requested|received)\b/i,
@@ -22,16 +25,19 @@ const PHRASES: [Outcome, RegExp][] = [
 ];
 
 /** Something can't be shown, which says nothing about the decision. */
-const UNREADABLE = /could ?n[o'’]t (be )?(load|read)|could not be (loaded|read)|unable to connect to the server/i;
+const UNREADABLE =
+  /could ?n[o'’]t (be )?(load|read)|could not check your account|could not be (loaded|read)|unable to connect to the server/i;
 
 /** Says that there is nothing, which the app can't know without a connection. */
 export const NOTHING_THERE = /^(no|you have no|you don['’]t have) .*(found|yet|accounts?|holdings?|sips?|orders?)\b/i;
 
-/** A user who has read this may leave, and has to be told the outcome. */
-export const PROMISE = /we will tell you/i;
+/** A page that says this has to tell the outcome, also to a user who has left it. */
+export const PROMISE = /still checking/i;
 
 export function outcomeOf(sentence: string): Outcome | undefined {
   if (sentence.includes(REFUSAL)) return 'failed';
+  // A button that may reload anything, or the text beside it.
+  if (/^(please )?try again\.?$/i.test(sentence)) return undefined;
   if (UNREADABLE.test(sentence)) return undefined;
   return PHRASES.find(([, phrase]) => phrase.test(sentence))?.[0];
 }

@@ -4,6 +4,7 @@ import { useMemo } from 'react';
 import { withReason } from '@/api/failure';
 import { noteAccepted } from '@/api/writeAccepted';
 import { onceSender } from '@/app/sending/onceSender';
+import { network } from '@/platform/network';
 import { whenSessionEnds } from '@/services/sessionSpan';
 import {
   AddToWishlistDocument,
@@ -76,6 +77,7 @@ export function useWatchlistChanges() {
             return ids.every((id) => isAmong(items, id) === isAdded) ? { success: true } : undefined;
           },
           updateCache: () => void writeChange(client, isAdded, ids).catch(console.debug),
+          isOffline: () => network.current() === 'offline',
         },
         () => undefined,
       );

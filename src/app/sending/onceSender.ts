@@ -326,18 +326,18 @@ export function onceSender<T extends object, Args extends unknown[]>(
       if (requests.isOffline?.()) continue;
       const outcome = await askAgain(args);
       // On the screen, the user may still wait for a server that can't tell. Nobody does elsewhere.
-      if (outcome.is !== 'unknown' || (outcome.isAnswered && requests.isLeft?.())) return outcome;
+      if (outcome.is !== 'unknown' || (outcome.isAnswered && requests.isLeft?.() !== false)) return outcome;
     }
   }
 
-  /** The user has read that the outcome is unknown. */
+  /** The user has read that the outcome is unknown. The list or page that is open shows it as soon as it isn't. */
   async function followUp(args: Args): Promise<void> {
-    if (!requests.findResult || !requests.onKnown) return;
+    if (!requests.findResult || !(requests.onKnown || requests.updateCache)) return;
     const outcome = await askUntilKnown(args);
     if (outcome.is === 'unknown') return;
     renewErrorToast(keyOf(args), outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
-    requests.onKnown(outcome, ...args);
+    requests.onKnown?.(outcome, ...args);
   }
 
   const end = () => {

@@ -37,7 +37,7 @@ export function useSendOnce<T extends object, Args extends unknown[]>(requests: 
         findResult: requests.findResult && (async (...args) => latest.current.findResult?.(...args)),
         task: async (...args) => latest.current.task?.(...args),
         findTask: requests.findTask,
-        updateCache: (...result) => latest.current.updateCache?.(...result),
+        updateCache: requests.updateCache && ((...result) => latest.current.updateCache?.(...result)),
         onKnown: requests.onKnown && ((...known) => latest.current.onKnown?.(...known)),
         refresh: async () => isMounted.current && latest.current.refresh?.(),
         refetchScreen,
