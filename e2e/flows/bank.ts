@@ -89,6 +89,8 @@ export const bank: AnyFlow[] = [
     never: {
       'held: cancel': 'there is no question',
       'held: change': 'the form gives way to the check of the account',
+      'dead: back': 'going back ends the check, and shows the form again',
+      'dead: unsent': 'going back ends the check, and shows the form again',
     },
   }),
   flow<Bank>({

@@ -76,6 +76,8 @@ function offline(meanwhile: (play: Play) => Promise<unknown>, isThere = false): 
 }
 
 const DEAD_SECONDS = 180;
+/** Home asks that often for outcomes that are still unknown. */
+const TOLD_WITHIN_SECONDS = 30;
 
 /**
  * From the last press on, nothing comes through for three minutes, though the phone reports a connection. Unless it
@@ -94,6 +96,8 @@ const dead = (
     await play.passTime(DEAD_SECONDS);
     await mendLine();
     await afterwards(play);
+    // What the user has read until then may have been that nothing can be reached.
+    await play.passTime(TOLD_WITHIN_SECONDS);
     await play.waitForOutcome();
     // A sentence may leave it open if it says where to look, but not after the promise to tell.
     play.canAsk &&= play.user.lines.some((line) => PROMISE.test(line));

@@ -41,7 +41,11 @@ export const funds: AnyFlow[] = [
     effect: ({ id }) => watched(id),
     done: 'Fund added to watchlist.',
     listed: { at: ['WATCHLIST_ROUTE'], done: ({ name }) => name },
-    never: { 'held: cancel': 'there is no question', 'held: change': 'nothing is typed' },
+    never: {
+      'held: cancel': 'there is no question',
+      'held: change': 'nothing is typed',
+      'dead: again': 'the fund is on the list by then, and the same button takes it off',
+    },
   }),
   flow<Fund>({
     name: 'fund taken off the watchlist',

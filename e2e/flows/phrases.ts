@@ -20,7 +20,7 @@ const PHRASES: [Outcome, RegExp][] = [
   ],
   [
     'done',
-    /success(ful(ly)?)?\b|(?<!being )\b(placed|submitted|deleted|removed|saved|updated|modified|requested|received)\b/i,
+    /success(ful(ly)?)?\b|(?<!being )\b(placed|submitted|deleted|removed|saved|updated|modified|requested|received|begun)\b/i,
   ],
 ];
 

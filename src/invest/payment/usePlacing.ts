@@ -90,7 +90,7 @@ export function usePlacing({ cart, origin, token }: OrderToPlace, onLate: (text:
       // Each code confirms a single order.
       token.current = undefined;
       const { order } = outcome.answer;
-      if (!order) return NOT_PAID_YET;
+      if (!order) return triesFor(variables.items).press === payment ? NOT_PAID_YET : undefined;
       const { checkoutParams } = order;
       return checkoutParams ? { ...order, checkoutParams, own: await separateEarlierTries(client, order) } : INCOMPLETE;
     },
