@@ -232,6 +232,18 @@ test('a payment that the server learns of late is confirmed', async ({ page, jou
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
+test('a payment is confirmed soon after the line is back', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  // As often as the app tries before it asks for the order.
+  await journey.next('processPayment', { kind: 'fail', status: 0, times: 10 });
+  await pay(page);
+  const message = page.getByText(/Order placed successfully|We could not confirm/);
+  await journey.advanceUntil(message);
+  await expect(message).toHaveText('Order placed successfully');
+});
+
 /**
  * The bank approves the payment, but the server's answer to that is held back. Ends when the app says that the outcome
  * is unknown. Call the returned function to release the answer.

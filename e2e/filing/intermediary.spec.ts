@@ -178,17 +178,18 @@ test('a second import whose answer is lost is not shown as failed', async ({ pag
   await expect(page.getByText(/Something went wrong/)).toBeHidden();
 });
 
-test('an import after one with an unknown outcome shows that the data are there', async ({ page, journey }) => {
+async function enterImportCode(page: Page, journey: Journey): Promise<void> {
+  await open(journey, 'prefillDataVerify');
+  await page.getByLabel('One-time code').last().waitFor();
+  await enterCode(page, await journey.codeFor(PHONE));
+}
+
+/** The server carries out an import, and from then on nothing comes through until the routes are removed. */
+async function importUnheard(page: Page, journey: Journey): Promise<void> {
   await atStage(journey, 'refund');
   await page.clock.install();
   await journey.start('nina');
-  const submit = async () => {
-    await open(journey, 'prefillDataVerify');
-    await page.getByLabel('One-time code').last().waitFor();
-    await enterCode(page, await journey.codeFor(PHONE));
-  };
-  await submit();
-  // The server carries it out, and from then on nothing comes through.
+  await enterImportCode(page, journey);
   let isDead = false;
   await page.route('**/*', async (route) => {
     if (!isDead && route.request().url().includes('/PrefillFromItPortal')) {
@@ -199,10 +200,28 @@ test('an import after one with an unknown outcome shows that the data are there'
   });
   await press(page, 'Submit OTP');
   await journey.advanceUntil(page.getByText(/We do not know yet whether this has worked/).first());
+}
+
+test('an import after one with an unknown outcome shows that the data are there', async ({ page, journey }) => {
+  await importUnheard(page, journey);
   await page.unrouteAll({ behavior: 'ignoreErrors' });
-  await submit();
+  await enterImportCode(page, journey);
   await press(page, 'Submit OTP');
   await journey.advanceUntil(page.getByRole('heading', { name: 'Prefill Summary' }));
+  // Otherwise the user would be told once more.
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('a user who leaves an import with an unknown outcome is told it once the server can be reached', async ({
+  page,
+  journey,
+}) => {
+  await importUnheard(page, journey);
+  await page.goBack();
+  await press(page, 'Yes');
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await journey.advanceUntil(page.getByText('Prefill data: Your data is imported and prefilled successfully.'));
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
 test('imported data are added to a tax payment that was entered just before', async ({ page, journey }) => {

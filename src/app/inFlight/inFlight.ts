@@ -78,8 +78,10 @@ const change = (next: (all: InFlightTask[]) => InFlightTask[]) =>
   stored.change((text) => JSON.stringify(next(parse(text)))).catch(console.debug);
 
 const isRecent = ({ at }: InFlightTask) => Date.now() - at < LASTS_MS;
+/** Values that differ between two tasks for the same thing. */
+const NOTES = ['isTold', 'lastPaid', 'before'];
 const subjectOf = ({ kind, about }: InFlightTask) =>
-  JSON.stringify([kind, { ...about, isTold: undefined, lastPaid: undefined }]);
+  JSON.stringify([kind, about], (name, value) => (NOTES.includes(name) ? undefined : value));
 
 const updateTask = ({ id }: Pick<InFlightTask, 'id'>, next: (task: InFlightTask) => object) =>
   change((all) => all.map((task) => (task.id === id ? ({ ...task, ...next(task) } as InFlightTask) : task)));

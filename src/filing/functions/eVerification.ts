@@ -1,8 +1,7 @@
 import { inFlight } from '@/app/inFlight/inFlight';
 import { E_VERIFIED } from '@/filing/blocks/constants';
-import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { AADHAAR_OTP, DEMAT_A_OTP, EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
-import { changeOnce } from '@/filing/intermediary/lostAnswers';
+import { changeOnce, endWith } from '@/filing/intermediary/lostAnswers';
 import type { EriError } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import type { KestrilInstance, Key } from '@/workflow/types';
@@ -94,13 +93,7 @@ export const eVerification = {
         send: () => client.eVerify(body, credentials, EVerifyStage.ValidateEvc),
         found: ({ hasEverified }) => (hasEverified ? {} : undefined),
       });
-      const forget = () => inFlight.forget(task);
-      verified.then(forget, (error) => {
-        // The user reads that the outcome is unknown, and is told it later.
-        if (error instanceof OutcomeUnknown) inFlight.followUpLater(task, { isTold: true });
-        else forget();
-      });
-      return verified;
+      return endWith(task, verified);
     });
     changeComponents(runtime, { [loader]: { isHidden: false }, [wrongText]: { isHidden: true } });
     const result = await answer;

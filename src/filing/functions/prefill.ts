@@ -5,7 +5,7 @@ import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { withNulls } from '@/filing/intermediary/importedData';
-import { changeOnce } from '@/filing/intermediary/lostAnswers';
+import { changeOnce, endWith } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import { importData } from '@/workflow/saveBlockers';
@@ -89,7 +89,7 @@ export const prefill = {
         const { ay, entity } = credentials;
         const prefill = { ay, entity, before: before.prefilledFieldsCount };
         const task = inFlight.begin('reading', { name: NAME, prefill });
-        return changeOnce(credentials, {
+        const imported = changeOnce(credentials, {
           name: 'import from the tax office',
           body,
           // An earlier import that has worked after all counts, since `found` no longer sees what it has added.
@@ -102,12 +102,11 @@ export const prefill = {
           },
           // A repeated import may bring the same data, which leaves the count as it was.
           mayLeaveNoTrace: before.prefilledFieldsCount > 0,
-        })
-          .catch((error) => {
-            if (error instanceof OutcomeUnknown) unanswered = UNKNOWN_TEXT;
-            throw error;
-          })
-          .finally(() => inFlight.forget(task));
+        });
+        return endWith(task, imported).catch((error) => {
+          if (error instanceof OutcomeUnknown) unanswered = UNKNOWN_TEXT;
+          throw error;
+        });
       }),
     );
     toastOutcome(

@@ -1,3 +1,4 @@
+import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
 import { needsNoMessage, onceSender } from '@/app/sending/onceSender';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { OutcomeUnknown } from './client';
@@ -55,4 +56,17 @@ export async function changeOnce(credentials: EriCredentials, change: Change): P
   if (result) return result;
   if (mayLeaveNoTrace) throw new OutcomeUnknown();
   throw new Error('It was not carried out');
+}
+
+/** Ends the task with its change. A user who has read that the outcome is unknown is told it later. */
+export async function endWith<T>(task: InFlightTask<'eVerification' | 'reading'>, change: Promise<T>): Promise<T> {
+  try {
+    const result = await change;
+    inFlight.forget(task);
+    return result;
+  } catch (error) {
+    if (error instanceof OutcomeUnknown) inFlight.followUpLater(task, { isTold: true });
+    else inFlight.forget(task);
+    throw error;
+  }
 }

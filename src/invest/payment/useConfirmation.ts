@@ -25,6 +25,8 @@ export function useConfirmation() {
     name: 'payment',
     subject: ({ razorpay_order_id }) => razorpay_order_id,
     isIdempotent: true,
+    // The payment is reported again soon, rather than looked for during most of a minute.
+    isNonBinding: true,
     // What this gives up is reported at once when there is a connection (`unreported`).
     isLeft: () => false,
     async send(result, order) {
