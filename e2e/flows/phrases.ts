@@ -36,8 +36,8 @@ export const PROMISE = /still checking/i;
 
 export function outcomeOf(sentence: string): Outcome | undefined {
   if (sentence.includes(REFUSAL)) return 'failed';
-  // A button that may reload anything, or the text beside it.
-  if (/^(please )?try again\.?$/i.test(sentence)) return undefined;
+  // A page that could not be loaded.
+  if (/^(something went wrong\.|(please )?try again\.?)$/i.test(sentence)) return undefined;
   if (UNREADABLE.test(sentence)) return undefined;
   return PHRASES.find(([, phrase]) => phrase.test(sentence))?.[0];
 }

@@ -9,7 +9,7 @@ import { whileSessionLasts } from '@/services/sessionSpan';
 import { retrieveData } from '@/services/storage';
 
 const CHECK_EVERY_MS = 30_000;
-/** A payment that the user has given up stays open for a day. After this time it is only asked about on returns. */
+/** A payment that the user has given up stays open for a day. After this time the app asks only when the user returns. */
 const CHECKED_FOR_MS = 30 * 60_000;
 
 /** Loaded on demand: at most starts there is nothing to tell. */
@@ -28,7 +28,7 @@ export function useInterruptedTasks(): void {
     if (!(await retrieveData(UNREPORTED_PAYMENTS))) return;
     await (await loadTellInterrupted()).reportPayments(client);
   };
-  const check = async (maxAge = Infinity) => {
+  const check = async () => {
     reporting.current ??= report()
       .catch(console.debug)
       .finally(() => {
@@ -38,21 +38,22 @@ export function useInterruptedTasks(): void {
     if (isTelling.current) return;
     isTelling.current = true;
     try {
-      const all = await whileSessionLasts(inFlight.interrupted());
-      const interrupted = all.filter(({ at }) => Date.now() - at < maxAge);
+      const interrupted = await whileSessionLasts(inFlight.interrupted());
       if (interrupted.length > 0) await (await loadTellInterrupted()).tellInterrupted(client, interrupted);
     } finally {
       isTelling.current = false;
     }
   };
   useEffect(() => {
-    const checkNow = (maxAge?: number) => void check(maxAge).catch(console.debug);
+    const checkNow = () => void check().catch(console.debug);
     const start = setTimeout(checkNow, 0);
     // These work on every screen, `useOnReturn` below only on this one.
     const stopListening = network.onChange((state) => state === 'online' && checkNow());
     // The phone may report a connection while nothing comes through, and doesn't tell when it works again.
-    const timer = setInterval(() => {
-      if (network.current() !== 'offline') checkNow(CHECKED_FOR_MS);
+    const timer = setInterval(async () => {
+      if (network.current() === 'offline') return;
+      const interrupted = await inFlight.interrupted().catch(() => []);
+      if (interrupted.some(({ at }) => Date.now() - at < CHECKED_FOR_MS)) checkNow();
     }, CHECK_EVERY_MS);
     return () => {
       clearTimeout(start);
@@ -60,5 +61,5 @@ export function useInterruptedTasks(): void {
       stopListening();
     };
   }, []);
-  useOnReturn(() => check());
+  useOnReturn(check);
 }
