@@ -80,8 +80,8 @@ const DEAD_SECONDS = 180;
 const TOLD_WITHIN_SECONDS = 30;
 
 /**
- * From the last press on, nothing comes through for three minutes, though the phone reports a connection. Unless it
- * `isUnsent`, the server has made the change before.
+ * From the last press on, nothing comes through for three minutes, though the phone reports a connection. The server has
+ * made the change before, unless the request `isUnsent`.
  */
 const dead = (
   meanwhile: (play: Play) => Promise<unknown>,
@@ -107,6 +107,10 @@ const dead = (
 const goesBack = async ({ user }: Play) => {
   await user.advance(5);
   await user.changesScreen(() => user.goBack());
+};
+const leaves = async ({ user }: Play) => {
+  await user.advance(5);
+  await user.goHome();
 };
 
 export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
@@ -193,7 +197,7 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   }, true),
   'dead: stay': dead(async () => {}),
   'dead: back': dead(goesBack),
-  'dead: unsent': dead(goesBack, { isUnsent: true }),
+  'dead: unsent': dead(leaves, { isUnsent: true }),
   /** Does the same again once the line is back. */
   'dead: again': dead(goesBack, { afterwards: (play) => play.beginAgain() }),
   /** Leaves only after the page has given up. */

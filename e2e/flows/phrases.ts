@@ -16,7 +16,7 @@ const PHRASES: [Outcome, RegExp][] = [
   ],
   [
     'failed',
-    /unstable internet|was not|were not|not (placed|saved|sent|done|paid|verified yet)|has not been|nothing was/i,
+    /unstable internet|was not|were not|not (placed|saved|sent|done|paid|verified yet)|has not been|nothing was|no account was/i,
   ],
   [
     'done',

@@ -45,6 +45,7 @@ async function openSale(user: User, { folio }: Sale): Promise<void> {
 }
 
 const listed: Flow<Sale>['listed'] = { at: ['PORTFOLIO_DASHBOARD_MY_ORDERS'], done: ({ sum }) => rupees(sum) };
+const CODE_FIRST = { 'dead: unsent': 'a user who leaves before the code is checked has cancelled the sale' };
 const NO_QUESTION = { 'held: cancel': 'nothing is asked after the last press' };
 
 const practice: Arrangement['practice'] = {
@@ -85,6 +86,7 @@ export const sales: AnyFlow[] = [
     cancel: (user) => user.press('Close'),
     change: (user) => user.type('Amount to redeem', '15500'),
     listed,
+    never: CODE_FIRST,
   }),
   flow<Sale>({
     name: 'sale of units',
@@ -160,6 +162,7 @@ export const sales: AnyFlow[] = [
     cancel: (user) => user.press('Close'),
     change: (user) => user.type('Amount to redeem', '15500'),
     listed,
+    never: CODE_FIRST,
   }),
   flow<Sale>({
     name: 'sale with practice money',

@@ -155,6 +155,9 @@ export const sips: AnyFlow[] = [
     done: /Request Submitted|Direct SIP in process/,
     cancel: (user) => user.press('Close'),
     listed: { at: ['REGULAR_SIPS'], done: ({ amount }) => cardOf(amount, 'Switch in Progress') },
-    never: NOTHING_TYPED,
+    never: {
+      ...NOTHING_TYPED,
+      'dead: unsent': 'a user who leaves before the code is checked has cancelled the switch',
+    },
   }),
 ];

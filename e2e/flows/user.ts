@@ -355,21 +355,35 @@ export class User {
 
   /**
    * Nothing comes through any more, though the phone still reports a connection. With `last`, the line dies during that
-   * request: the server carries it out. Returns the function that mends the line.
+   * request: the server carries it out, and all later ones fail at once. Without it, they wait in vain. Returns the
+   * function that mends the line.
    */
   async loseLine(last?: string): Promise<() => Promise<void>> {
     let isDead = !last;
+    let mend = () => {};
+    const mended = new Promise<void>((resolve) => {
+      mend = resolve;
+    });
     if (last) await this.journey.next(last, { kind: 'lose' });
+    else this.held = Number.POSITIVE_INFINITY;
     const isOfApp = ({ pathname }: URL) => !pathname.startsWith('/__control/');
-    const answer = (route: Route) => {
+    const answer = async (route: Route) => {
       // On a phone, the app's own files are there.
       if (!['fetch', 'xhr', 'document'].includes(route.request().resourceType())) return route.fallback();
-      if (isDead) return route.abort();
+      if (isDead) {
+        if (!last) await mended;
+        // The app may have given up by itself.
+        return route.abort().catch(() => undefined);
+      }
       isDead = isAbout(route.request(), last!);
       return route.fallback();
     };
     await this.page.route(isOfApp, answer);
-    return () => this.page.unroute(isOfApp, answer);
+    return async () => {
+      mend();
+      this.held = 0;
+      await this.page.unroute(isOfApp, answer);
+    };
   }
 
   /** Waits until every request is answered, except for those that the server holds. */

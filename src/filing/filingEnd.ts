@@ -1,12 +1,11 @@
 import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
-import { E_VERIFIED } from './blocks/constants';
+import { E_VERIFIED, NOT_FILED } from './blocks/constants';
 import { type FilingInfo, readFilingInfo } from './intermediary/filingInfo';
 import { SETTLED_AFTER_MS } from './intermediary/submission';
 
 export const FILED = 'Your tax return has been filed. Acknowledgement number:';
-export const NOT_FILED = 'Your tax return was not filed.';
 
 const WORDS = {
   filing: {

@@ -17,6 +17,7 @@ export interface Following {
   onResult?: Action[];
   onError?: Action[];
   isPreparation?: boolean;
+  notDone?: string;
 }
 
 /** What follows a save or mutation. The user always learns that it failed, even if they have left the canvas. */
@@ -31,11 +32,16 @@ export async function conclude(
   drawing.hold(component);
   const answer = work.finally(() => drawing.release(component));
   if (!lists.isPreparation) noteChange(drawing, answer);
+  const isCancelled = () => lists.isPreparation && isClosedByUser(sent.opening, component);
+  const skip = () => {
+    if (lists.notDone) drawing.tell(lists.notDone);
+    return false;
+  };
   try {
     await answer;
   } catch (error) {
     drawing.page.report(error, 'A save failed');
-    if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
+    if (isCancelled()) return skip();
     if (!sent.saves) drawing.mutationFailedAt = nextTick();
     const { onError } = lists;
     if (onError && drawing.isCurrent) await drawing.run(component, explainFailure(onError, error, drawing), sent);
@@ -45,7 +51,7 @@ export async function conclude(
   // Mostly this was the retry of a save that has failed. A failed deletion is only repeated by a later tap.
   if (sent.at > drawing.mutationFailedAt) drawing.page.host.dismissToast(drawing);
   if (!drawing.isOnView) returnChanged.notifyChanged();
-  if (lists.isPreparation && isClosedByUser(sent.opening, component)) return false;
+  if (isCancelled() || (lists.isPreparation && !drawing.isCurrent)) return skip();
   if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);
   else showMessages(drawing, lists.onResult);
   return true;

@@ -265,6 +265,8 @@ export type Action =
        * The request itself decides nothing. If the user closes its sheet before the response, `onResult` is skipped.
        */
       isPreparation?: boolean;
+      /** What a user reads who has closed the sheet or left the page before the response, since `onResult` is skipped. */
+      notDone?: string;
       onResult?: Action[];
       onError?: Action[];
     })

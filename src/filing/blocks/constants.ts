@@ -62,3 +62,5 @@ export const PLAN_PAID = 'Your plan is paid. You can file your return now.';
 /** For users whose return has changed since they declared its figures. */
 export const CHANGED =
   'Your return was changed after you declared it, so it was not filed. Please look at your tax summary, and file it from there.';
+
+export const NOT_FILED = 'Your tax return was not filed.';

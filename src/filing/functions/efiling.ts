@@ -1,9 +1,9 @@
 import { retryOnce } from '@/api/retryOnce';
 import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
-import { CHANGED } from '@/filing/blocks/constants';
+import { CHANGED, NOT_FILED } from '@/filing/blocks/constants';
 import { permanentInfo } from '@/filing/canvases/person/nodes';
 import { EfilingITRvStatus } from '@/filing/enums';
-import { FILED, filingEnd, NOT_FILED } from '@/filing/filingEnd';
+import { FILED, filingEnd } from '@/filing/filingEnd';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { EfilePurpose } from '@/filing/intermediary/enums';
 import { type Filing, submitReturn } from '@/filing/intermediary/submission';

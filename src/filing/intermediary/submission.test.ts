@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { FILED, filingEnd, NOT_FILED } from '@/filing/filingEnd';
+import { NOT_FILED } from '@/filing/blocks/constants';
+import { FILED, filingEnd } from '@/filing/filingEnd';
 import { clearMemory, endSession } from '@/services/sessionSpan';
 import { importData } from '@/workflow/saveBlockers';
 import { type Filing, submitReturn } from './submission';

@@ -11,7 +11,7 @@ import {
 } from '@/filing/blocks/actions';
 import { summaryDataRow, text } from '@/filing/blocks/cards';
 import { all, equal, isSupportedITR, not, notEqual } from '@/filing/blocks/conditions';
-import { entityIndex, fiscalYear, trueConstant } from '@/filing/blocks/constants';
+import { entityIndex, fiscalYear, NOT_FILED, trueConstant } from '@/filing/blocks/constants';
 import { mandatorySheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
@@ -99,9 +99,10 @@ const consent = ({ node, label, header, words }: Consent): Component => {
 const DECLARATION = 'Declaration Bottom Sheet';
 
 /** Records the declaration on the server before anything else happens. */
-const logDeclaration = (...next: Action[]): Action => ({
+const logDeclaration = (notDone: string | undefined, ...next: Action[]): Action => ({
   actionType: 'RunMutation',
   isPreparation: true,
+  notDone,
   mutations: { name: 'logDeclaration', returnValue: 'status', arguments: [[entityIndex.name], [fiscalYear.name]] },
   onResult: next,
   onError: [saveFailedToast],
@@ -176,7 +177,7 @@ const declaration = ({ termsSite }: Hosts): Component =>
       trackedButton(
         'Proceed to e-filing',
         DECLARATION,
-        [logDeclaration(toggleVisibility(names.initiateFilingSheet, false), efileReturn(declaredNodes))],
+        [logDeclaration(NOT_FILED, toggleVisibility(names.initiateFilingSheet, false), efileReturn(declaredNodes))],
         {
           name: PROCEED,
           condition: [paymentCompleteOrNotRequired()],
@@ -187,7 +188,7 @@ const declaration = ({ termsSite }: Hosts): Component =>
         DECLARATION,
         [
           ...declaredNodes.map((node) => setData(declaredValueKey(node), [node, 'StoreData'], 'GlobalData')),
-          logDeclaration(...hideAll, { actionType: 'ExitSketch', routeId: RouteNames.TAX_FILING_CHECKOUT }),
+          logDeclaration(undefined, ...hideAll, { actionType: 'ExitSketch', routeId: RouteNames.TAX_FILING_CHECKOUT }),
         ],
         { name: PROCEED, condition: [paymentCompleteOrNotRequired(false)] },
       ),
