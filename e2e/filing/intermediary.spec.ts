@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { OtpSource } from '../../src/filing/intermediary/enums';
 import type { Journey } from '../journey';
+import { readLines } from '../lines';
 import { delay, enter, expect, field, open, press, test } from './filing';
 
 const PHONE = '9820011001';
@@ -210,6 +211,29 @@ test('an import after one with an unknown outcome shows that the data are there'
   await journey.advanceUntil(page.getByRole('heading', { name: 'Prefill Summary' }));
   // Otherwise the user would be told once more.
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('an import that the user sends again is not reported as failed when the first request gives up', async ({
+  page,
+  journey,
+}) => {
+  const lines: string[] = [];
+  await readLines(page, lines);
+  await atStage(journey, 'refund');
+  await page.clock.install();
+  await journey.start('nina');
+  await enterImportCode(page, journey);
+  // Gets no answer.
+  await page.route('**/PrefillFromItPortal*', () => undefined, { times: 1 });
+  await press(page, 'Submit OTP');
+  await page.clock.runFor(10_000);
+  await page.goBack();
+  await press(page, 'Yes');
+  await enterImportCode(page, journey);
+  await press(page, 'Submit OTP');
+  await journey.advanceUntil(page.getByRole('heading', { name: 'Prefill Summary' }));
+  expect(lines).toContain('Your data is imported and prefilled successfully.');
+  expect(lines.filter((line) => line.includes('went wrong'))).toEqual([]);
 });
 
 test('a user who leaves an import with an unknown outcome is told it once the server can be reached', async ({

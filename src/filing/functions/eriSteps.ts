@@ -1,5 +1,5 @@
 import { readFailure } from '@/api/failure';
-import { FilingImplModule, OutcomeUnknown } from '@/filing/intermediary/client';
+import { FilingImplModule, OutcomeUnknown, SentAgain } from '@/filing/intermediary/client';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { DummyFilingError, FilingTestModule } from '@/filing/intermediary/fakeClient';
 import type { EriClient, EriCredentials, EriError, EriResult } from '@/filing/intermediary/types';
@@ -110,7 +110,7 @@ export async function runStep(runtime: KestrilInstance, step: Step, ask: SendSte
     trackApiEventStatus(runtime, 'Failure', step);
     runtime.setToCanvasStore(names.addClientStatus, step.status.failure);
     runtime.setToCanvasStore(names.addClientErrors, exceptionEntry(step.exception, text));
-    toastFailureIfLeft(text);
+    if (!(error instanceof SentAgain)) toastFailureIfLeft(text);
     return null;
   }
 }

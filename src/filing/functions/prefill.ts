@@ -1,7 +1,7 @@
 import { withReason } from '@/api/failure';
 import { inFlight } from '@/app/inFlight/inFlight';
 import { withSubject } from '@/app/messages/withSubject';
-import { OutcomeUnknown } from '@/filing/intermediary/client';
+import { OutcomeUnknown, SentAgain } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { withNulls } from '@/filing/intermediary/importedData';
@@ -82,6 +82,7 @@ export const prefill = {
       MobileOtp,
     };
     let unanswered = FAILED;
+    let isSentAgain = false;
     const result = await submitCode(runtime, validate, button, (client, credentials) =>
       importData('user', async () => {
         // Needed to find out after a lost answer whether the data were imported. If this read fails, nothing is sent.
@@ -105,10 +106,12 @@ export const prefill = {
         });
         return endWith(task, imported).catch((error) => {
           if (error instanceof OutcomeUnknown) unanswered = UNKNOWN_TEXT;
+          isSentAgain = error instanceof SentAgain;
           throw error;
         });
       }),
     );
+    if (isSentAgain) return runtime.rePaintCanvas();
     toastOutcome(
       runtime,
       result,

@@ -62,6 +62,9 @@ interface Request {
 /** The answer got lost, and the return does not show whether the request was carried out. */
 export class OutcomeUnknown extends Error {}
 
+/** The user has sent the same again, and that request gives the outcome. */
+export class SentAgain extends Error {}
+
 /**
  * Client of the intermediary's API. Sends each request once, and polls the result of long-running work by its
  * identifier.

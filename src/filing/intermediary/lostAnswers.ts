@@ -1,7 +1,7 @@
 import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
 import { needsNoMessage, onceSender } from '@/app/sending/onceSender';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
-import { OutcomeUnknown } from './client';
+import { OutcomeUnknown, SentAgain } from './client';
 import { type FilingInfo, readFilingInfo } from './filingInfo';
 import { UNKNOWN_RESPONSE } from './readAnswers';
 import type { Body, EriCredentials, EriResult } from './types';
@@ -50,6 +50,7 @@ export async function changeOnce(credentials: EriCredentials, change: Change): P
   const outcome = await press();
   if (outcome.is === 'done') return outcome.answer;
   if (outcome.is === 'unknown') throw new OutcomeUnknown();
+  if (outcome.is === 'dropped') throw new SentAgain();
   if (needsNoMessage(outcome)) throw new Error(NO_INTERNET_ERROR_HANDLED);
   // An earlier press or another device may have made the change. Then the refusal does not matter.
   const result = (await findResult().catch(() => undefined)) ?? refusal;
