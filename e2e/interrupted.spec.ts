@@ -687,6 +687,27 @@ test('a user who switches to paying later does not pay twice by mistake for an o
   await expect(page.getByText(/An earlier payment for the same has come through/)).toBeVisible();
 });
 
+test('a payment that the user has given up in the UPI app is not asked about for longer than half an hour', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
+  await buys(page, journey);
+  await leaveUpiApp(page);
+  await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  let asked = 0;
+  page.on('request', (request) => {
+    if (request.postData()?.includes('orderHistory')) asked += 1;
+  });
+  await page.clock.runFor(60_000);
+  await expect.poll(() => asked).toBeGreaterThan(0);
+  await page.clock.runFor(32 * 60_000);
+  asked = 0;
+  await page.clock.runFor(10 * 60_000);
+  expect(asked).toBe(0);
+});
+
 test('two orders that wait in a UPI app are each confirmed by name', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
   await page.clock.install();
