@@ -3,7 +3,7 @@ import type { Book } from '../sandbox/investing/book';
 import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
 import { furtherAccounts } from './flows/bank';
-import { delay, expect, type Journey, stopClock, test } from './journey';
+import { delay, expect, isAbout, type Journey, stopClock, test } from './journey';
 import { PACK } from './pack';
 import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 
@@ -196,6 +196,29 @@ test('a payment that the bank refuses after its checkout was left is reported, a
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Payment Issue').click();
   await expect(page.getByText('Payment failed')).toBeVisible();
+});
+
+test('a user with two open UPI payments for the same does not read that nothing was bought before both have failed', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await leaveUpiApp(page);
+  await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  const failed = page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/);
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
+  let isAsked = false;
+  page.on('response', (response) => {
+    isAsked ||= isAbout(response.request(), 'getOrderHistory');
+  });
+  await journey.advanceUntil(() => isAsked);
+  await expect.poll(async () => JSON.parse((await journey.stored()).ERRANDS!)).toHaveLength(1);
+  await expect(failed).toBeHidden({ timeout: 1000 });
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[1]!.gatewayId}/refuse`);
+  await journey.advanceUntil(failed);
 });
 
 test('a user need not wait for an order that does not arrive, and is told when it does', async ({ page, journey }) => {
