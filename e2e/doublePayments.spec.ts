@@ -3,7 +3,7 @@ import type { Book } from '../sandbox/investing/book';
 import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
 import { furtherAccounts } from './flows/bank';
-import { delay, expect, type Journey, stopClock, test } from './journey';
+import { delay, expect, isAbout, type Journey, stopClock, test } from './journey';
 import { PACK } from './pack';
 import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 
@@ -136,7 +136,6 @@ async function payInUpiApp(page: Page, journey: Journey) {
   const data = { amount: 100_000 };
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
   await journey.advance({ minutes: 10 });
-  await page.clock.runFor(5000);
 }
 
 test('the message about a UPI checkout that was left only says what is known, and closes with a placed order', async ({
@@ -164,7 +163,7 @@ test('the message about an unconfirmed payment closes once the server knows of i
   await expect(message).toBeVisible();
   await payInUpiApp(page, journey);
   expect(await ordered(journey)).toEqual([[[1000], true]]);
-  await expect(page.getByText(/Your order is placed/)).toBeVisible();
+  await journey.advanceUntil(page.getByText(/Your order is placed/));
   await expect(message).toBeHidden();
 });
 
@@ -178,7 +177,7 @@ test('a SIP that is paid in the UPI app is confirmed, also after a single order 
   await orderAgain(page, journey, 'Pay later');
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   await payInUpiApp(page, journey);
-  await expect(page.getByText(/^Axis Leaders Fund SIP, ₹\s1,000: Your order is placed/)).toBeVisible();
+  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund SIP, ₹\s1,000: Your order is placed/));
 });
 
 test('a payment that the bank refuses after its checkout was left is reported, and shows among the orders', async ({
@@ -190,12 +189,34 @@ test('a payment that the bank refuses after its checkout was left is reported, a
   await expect(message).toBeVisible();
   const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
-  await page.clock.runFor(5000);
-  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/)).toBeVisible();
+  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/));
   await expect(message).toBeHidden();
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Payment Issue').click();
   await expect(page.getByText('Payment failed')).toBeVisible();
+});
+
+test('a user with two open UPI payments for the same does not read that nothing was bought before both have failed', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await leaveUpiApp(page);
+  await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  const failed = page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/);
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
+  let isAsked = false;
+  page.on('response', (response) => {
+    isAsked ||= isAbout(response.request(), 'getOrderHistory');
+  });
+  await journey.advanceUntil(() => isAsked);
+  await expect.poll(async () => JSON.parse((await journey.stored()).ERRANDS!)).toHaveLength(1);
+  await expect(failed).toBeHidden({ timeout: 1000 });
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[1]!.gatewayId}/refuse`);
+  await journey.advanceUntil(failed);
 });
 
 test('a user need not wait for an order that does not arrive, and is told when it does', async ({ page, journey }) => {
@@ -385,8 +406,7 @@ test('a user who orders again while the app asks how a UPI payment has ended is 
   const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
   expect(orders).toHaveLength(1);
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
-  await page.clock.runFor(5000);
-  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/)).toBeVisible();
+  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/));
   await expect(message).toBeHidden();
 });
 

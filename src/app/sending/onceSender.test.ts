@@ -335,6 +335,48 @@ it.each([1, 2])('tells the outcome once after it was unknown for %i presses', as
   expect(onKnown.mock.calls).toEqual([[done]]);
 });
 
+it.each([
+  { what: 'the same', isLeft: false, again: 'a' },
+  { what: 'another sum after leaving', isLeft: true, again: 'b' },
+])('leaves an unknown outcome to the next press, whenever that comes: $what', async ({ isLeft, again }) => {
+  for (let seconds = 60; seconds < 70; seconds += 1) {
+    const reachableAt = Date.now() + 60_000;
+    const arrived = isLeft ? [] : ['a'];
+    const onKnown = vi.fn();
+    const open = (isAway: boolean) => {
+      const server = {
+        name: 'sale',
+        content: (id: string) => id,
+        async send(id: string) {
+          if (id === 'a') throw LOST;
+          arrived.push(id);
+          await pause(20_000);
+          return { id };
+        },
+        async findResult(id: string) {
+          if (Date.now() < reachableAt) throw LOST;
+          await pause(3000);
+          return arrived.includes(id) ? { id } : undefined;
+        },
+        onKnown,
+        isLeft: () => isAway,
+      };
+      return onceSender<Order, [string]>(server, () => undefined);
+    };
+    void open(isLeft)('a');
+    await vi.advanceTimersByTimeAsync(seconds * 1000);
+    const toldBefore = onKnown.mock.calls.length;
+    const second = open(false)(again);
+    await vi.runAllTimersAsync();
+    expect([seconds, await second, onKnown.mock.calls.slice(toldBefore)]).toEqual([
+      seconds,
+      { is: 'done', answer: { id: again } },
+      [],
+    ]);
+    endSession();
+  }
+});
+
 it('never says that nothing was sent if the connection was lost after the request', async () => {
   const offline = new Error(NO_INTERNET_ERROR_HANDLED);
   const found = { id: 'a' };

@@ -316,13 +316,11 @@ export function onceSender<T extends object, Args extends unknown[]>(
     return found.is === 'done' && isOther ? refused(earlierStands()) : (found as Outcome<T>);
   }
 
-  /** Asks until the server tells the outcome, another press gives it, or it is not wanted any more. */
-  async function askUntilKnown(args: Args, isWanted = () => true): Promise<Outcome<T>> {
-    const key = keyOf(args);
-    const own = newest.get(key);
+  /** Asks until the server tells the outcome, or it is not wanted any more. */
+  async function askUntilKnown(args: Args, isWanted: () => boolean | undefined): Promise<Outcome<T>> {
     for (;;) {
       await pause(CHECK_EVERY_MS);
-      if (newest.get(key) !== own || !isWanted()) return { is: 'unknown' };
+      if (!isWanted()) return { is: 'unknown' };
       if (requests.isOffline?.()) continue;
       const outcome = await askAgain(args);
       // On the screen, the user may still wait for a server that can't tell. Nobody does elsewhere.
@@ -331,10 +329,11 @@ export function onceSender<T extends object, Args extends unknown[]>(
   }
 
   /** The user has read that the outcome is unknown. The list or page that is open shows it as soon as it isn't. */
-  async function followUp(args: Args): Promise<void> {
+  async function followUp(args: Args, isNewest: () => boolean): Promise<void> {
     if (!requests.findResult || !(requests.onKnown || requests.updateCache)) return;
-    const outcome = await askUntilKnown(args);
-    if (outcome.is === 'unknown') return;
+    const outcome = await askUntilKnown(args, isNewest);
+    // The user may have pressed again while the server was asked.
+    if (outcome.is === 'unknown' || !isNewest()) return;
     renewErrorToast(keyOf(args), outcome.is !== 'done');
     if (outcome.is === 'done') requests.updateCache?.(outcome.answer, ...args);
     requests.onKnown?.(outcome, ...args);
@@ -367,13 +366,13 @@ export function onceSender<T extends object, Args extends unknown[]>(
     const own = { content: contentOf(args) };
     const before = newest.get(key);
     newest.set(key, own);
+    const isNewest = () => newest.get(key) === own;
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
     let ended = await whileSessionLasts(run(args));
-    const { isLeft } = requests;
-    if (ended.is === 'unknown' && requests.findResult && isLeft?.()) ended = await askUntilKnown(args, isLeft);
-    const last = newest.get(key);
-    const isReplaceable = requests.isNonBinding || requests.isIdempotent || last?.content === own.content;
-    const isReplaced = last !== own && isReplaceable;
+    const isPromised = () => isNewest() && requests.isLeft?.();
+    if (ended.is === 'unknown' && requests.findResult && isPromised()) ended = await askUntilKnown(args, isPromised);
+    const isSame = newest.get(key)?.content === own.content;
+    const isReplaced = !isNewest() && (requests.isNonBinding || requests.isIdempotent || isSame);
     const outcome: PressOutcome<T> = ended.is !== 'done' && isReplaced ? { is: 'dropped' } : ended;
     // Nothing was sent, so the user still waits for the outcome of the press before.
     if (outcome.is === 'refused' && outcome.isOffline && before) newest.set(key, before);
@@ -387,7 +386,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       // Apollo passes no cache write to a query that is being read: what `updateCache` wrote has to reach the list before.
       pause(0).then(requests.refresh).then(end, end);
     }
-    if (outcome.is === 'unknown') void followUp(args);
+    if (outcome.is === 'unknown') void followUp(args, isNewest);
     return outcome;
   };
 

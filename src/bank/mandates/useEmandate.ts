@@ -10,7 +10,6 @@ import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useRefetchScreen } from '@/api/onReturn';
 import { refetchQueries } from '@/api/prefetch';
 import { retryOnce } from '@/api/retryOnce';
-
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';

@@ -5,7 +5,7 @@ import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { renewOrders } from '../renewOrders';
 import { type PaymentOutcome, purchaseOf } from './orderOutcome';
-import { outcomeOf, settle } from './tries';
+import { isStillOpen, outcomeOf, settle } from './tries';
 
 // Tells the user the outcome of payments that the app could not wait for: the phone ended the app, or the user left the
 // payment.
@@ -50,7 +50,7 @@ export async function tellPaymentOutcome(
   const isPaid = outcome === 'paid';
   const latest = await settle(task, isPaid);
   const message = latest && messageOf(latest, isPaid, texts);
-  if (!message) return;
+  if (!message || (!isPaid && task.kind === 'payment' && (await isStillOpen(task.about.items)))) return;
   toast.show({ duration: 8000, ...message, about, text: `${name}: ${message.text}` });
   renewOrders(client);
 }

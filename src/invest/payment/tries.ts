@@ -66,6 +66,10 @@ const interruptedTries = async (items: Items) =>
     .filter((task) => task.kind === 'payment')
     .filter(({ about }) => contentOf(about.items) === contentOf(items));
 
+/** Whether another try for the same may still be paid. Until then, the user must not read that they can try again. */
+export const isStillOpen = async (items: Items): Promise<boolean> =>
+  (await interruptedTries(items)).some(({ about }) => !about.isRepeated);
+
 /** Reads the task again, since a later try may have added the ids that tell the two orders apart. */
 export async function outcomeOf(client: ApolloClient, task: PaymentTask): Promise<PaymentOutcome> {
   const latest = await storedTask(task);
