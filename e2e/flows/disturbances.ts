@@ -76,7 +76,6 @@ function offline(meanwhile: (play: Play) => Promise<unknown>, isThere = false): 
 }
 
 const DEAD_SECONDS = 180;
-/** Home asks that often for outcomes that are still unknown. */
 const TOLD_WITHIN_SECONDS = 30;
 
 /**

@@ -8,9 +8,9 @@ import { network } from '@/platform/network';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { retrieveData } from '@/services/storage';
 
-const CHECK_EVERY_MS = 30_000;
+const CHECK_EVERY_MS = 10_000;
 /** A payment that the user has given up stays open for a day. After this time the app asks only when the user returns. */
-const CHECKED_FOR_MS = 30 * 60_000;
+const CHECKED_FOR_MS = 15 * 60_000;
 
 /** Loaded on demand: at most starts there is nothing to tell. */
 const loadTellInterrupted = () => import('./tellInterrupted');
