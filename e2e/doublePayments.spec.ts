@@ -136,6 +136,7 @@ async function payInUpiApp(page: Page, journey: Journey) {
   const data = { amount: 100_000 };
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
   await journey.advance({ minutes: 10 });
+  await page.clock.runFor(5000);
 }
 
 test('the message about a UPI checkout that was left only says what is known, and closes with a placed order', async ({
@@ -163,7 +164,7 @@ test('the message about an unconfirmed payment closes once the server knows of i
   await expect(message).toBeVisible();
   await payInUpiApp(page, journey);
   expect(await ordered(journey)).toEqual([[[1000], true]]);
-  await journey.advanceUntil(page.getByText(/Your order is placed/));
+  await expect(page.getByText(/Your order is placed/)).toBeVisible();
   await expect(message).toBeHidden();
 });
 
@@ -177,7 +178,7 @@ test('a SIP that is paid in the UPI app is confirmed, also after a single order 
   await orderAgain(page, journey, 'Pay later');
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   await payInUpiApp(page, journey);
-  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund SIP, ₹\s1,000: Your order is placed/));
+  await expect(page.getByText(/^Axis Leaders Fund SIP, ₹\s1,000: Your order is placed/)).toBeVisible();
 });
 
 test('a payment that the bank refuses after its checkout was left is reported, and shows among the orders', async ({
@@ -189,7 +190,8 @@ test('a payment that the bank refuses after its checkout was left is reported, a
   await expect(message).toBeVisible();
   const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
-  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/));
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/)).toBeVisible();
   await expect(message).toBeHidden();
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Payment Issue').click();
@@ -406,7 +408,8 @@ test('a user who orders again while the app asks how a UPI payment has ended is 
   const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
   expect(orders).toHaveLength(1);
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
-  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/));
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/)).toBeVisible();
   await expect(message).toBeHidden();
 });
 

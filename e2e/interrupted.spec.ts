@@ -729,7 +729,7 @@ test('two orders that wait in a UPI app are each confirmed by name', async ({ pa
   };
   const message = (text: string) => page.getByText(new RegExp(`^Axis Leaders Fund, ₹\\s1,000: ${text}`));
   await pays(second);
-  await journey.advanceUntil(message('Your order is placed'));
+  await expect(message('Your order is placed')).toBeVisible();
   await pays(first);
   await page.reload();
   await expect(message('An earlier payment for the same has come through')).toBeVisible();
