@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { changeAnswers, type Journey } from '../journey';
+import { readLines } from '../lines';
 import { delay, enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
 
 const CLIENT = { isClientOfIntermediary: true };
@@ -474,6 +475,24 @@ test('a value that was completed on another page is no longer missing', async ({
   ]);
   await page.goBack();
   await expect(page.getByText('My Tax Summary')).toBeVisible();
+});
+
+test('a user who calls the filing off and files from another page reads only what comes of the second try', async ({
+  page,
+  journey,
+}) => {
+  const lines = await readLines(page);
+  await openSummary(journey, 'refund');
+  await proceed(page);
+  const release = await delay(page, 'logDeclaration');
+  await press(page, 'Proceed to e-filing');
+  await press(page, 'Cancel');
+  await open(journey, 'TaxSummary');
+  await proceed(page);
+  await press(page, 'Proceed to e-filing');
+  release();
+  await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible();
+  expect(lines.filter((line) => line.includes('not filed'))).toEqual([]);
 });
 
 test('a return that is changed between its declaration and its filing is not filed', async ({ page, journey }) => {

@@ -34,7 +34,7 @@ export async function conclude(
   if (!lists.isPreparation) noteChange(drawing, answer);
   const isCancelled = () => lists.isPreparation && isClosedByUser(sent.opening, component);
   const skip = () => {
-    if (lists.notDone) drawing.tell(lists.notDone);
+    if (lists.notDone && !sent.isRepeated) drawing.tell(lists.notDone);
     return false;
   };
   try {

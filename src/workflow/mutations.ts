@@ -81,24 +81,30 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   record.noteDeleted();
 }
 
+interface Asker {
+  sent: Sent;
+  isWanted: IsWanted;
+}
+
 interface UnderWay {
   work: Promise<unknown>;
-  askers: IsWanted[];
+  askers: Asker[];
 }
 
 /** Running mutations by their requests. The same mutation from another page waits for the same answer. */
 const underWay = new Map<string, UnderWay>();
 onClear(() => underWay.clear());
 
-function once(requests: FilingRequest[], asker: IsWanted, work: (isWanted: IsWanted) => Promise<unknown>) {
+function once(requests: FilingRequest[], asker: Asker, work: (isWanted: IsWanted) => Promise<unknown>) {
   const key = JSON.stringify(requests);
   const running = underWay.get(key);
   if (running) {
+    for (const { sent } of running.askers) sent.isRepeated = true;
     running.askers.push(asker);
     return running.work;
   }
   const askers = [asker];
-  const started = { askers, work: work(() => askers.some((isWanted) => isWanted())) };
+  const started = { askers, work: work(() => askers.some(({ isWanted }) => isWanted())) };
   underWay.set(key, started);
   const end = () => {
     if (underWay.get(key) === started) underWay.delete(key);
@@ -141,7 +147,7 @@ export function runMutation(
       ? startDeletion()
       : once(
           composed.map(({ request }) => request()),
-          () => !(lists.isPreparation && isClosedByUser(sent.opening, component)),
+          { sent, isWanted: () => !(lists.isPreparation && isClosedByUser(sent.opening, component)) },
           (isWanted) => enqueueSave(() => sendAll(drawing, composed, isWanted)),
         );
   } catch (error) {
