@@ -687,7 +687,7 @@ test('a user who switches to paying later does not pay twice by mistake for an o
   await expect(page.getByText(/An earlier payment for the same has come through/)).toBeVisible();
 });
 
-test('a payment that the user has given up in the UPI app is not asked about for longer than a quarter of an hour', async ({
+test('a payment that the user has given up in the UPI app is not asked about for longer than half an hour', async ({
   page,
   journey,
 }) => {
@@ -702,7 +702,7 @@ test('a payment that the user has given up in the UPI app is not asked about for
   });
   await page.clock.runFor(60_000);
   await expect.poll(() => asked).toBeGreaterThan(0);
-  await page.clock.runFor(16 * 60_000);
+  await page.clock.runFor(32 * 60_000);
   asked = 0;
   await page.clock.runFor(10 * 60_000);
   expect(asked).toBe(0);

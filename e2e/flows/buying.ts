@@ -90,6 +90,8 @@ const purchase = (
     serverState: async (server) => (await ordersOf(server)).filter(({ paidAt }) => paidAt).map(inWords),
     effect: bought,
     done: 'Order placed successfully',
+    // If the answer to an order was lost, the second press finds it, and the third one can place another.
+    retries: 2,
     change: (user) => user.type('Investment amount', '12000'),
     listed: { at: ORDERS, done: ({ parts: [{ amount }] }) => listed(amount) },
     ...row,

@@ -89,6 +89,8 @@ export interface Flow<Thing> {
    * A user who has left the screen need not be told, because the list shows it, as with forms that save by themselves.
    */
   isSilent?: boolean;
+  /** How often the user may have to press again after reading that it failed. One, unless the row says more. */
+  retries?: number;
   /**
    * Why the server can't be asked for the outcome. If the answer is lost, the user is told that the outcome is unknown.
    */

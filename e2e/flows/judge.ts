@@ -68,8 +68,6 @@ export async function listBreaks(play: Play, effects: string[]): Promise<string[
   return shownBreaks(play, 'the list', shown, effects);
 }
 
-const MOST_TRIES = 2;
-
 /** Plays a disturbance, and returns the broken rules. */
 export async function judge(play: Play, disturb: () => Promise<void>): Promise<string[]> {
   const { breaks, user, decisions, flow } = play;
@@ -81,10 +79,9 @@ export async function judge(play: Play, disturb: () => Promise<void>): Promise<s
       breaks.push(`3: the app went from ${expectedScreen} to ${screen} without the user`);
     let effects = await play.effects();
     const [only] = decisions;
-    // An order whose answer was lost is found by the second press, and can be placed again by the third.
     for (let tries = 0; only && !only.isCancelled && play.lastMessage(only)?.outcome === 'failed'; tries += 1) {
       if (effects.includes(only.effect)) break;
-      if (tries === MOST_TRIES) {
+      if (tries === (flow.retries ?? 1)) {
         breaks.push(`1: pressed again after a failure, and not done: ${only.effect}`);
         break;
       }

@@ -8,9 +8,17 @@ import { network } from '@/platform/network';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { retrieveData } from '@/services/storage';
 
-const CHECK_EVERY_MS = 10_000;
-/** A payment that the user has given up stays open for a day. After this time the app asks only when the user returns. */
-const CHECKED_FOR_MS = 15 * 60_000;
+const CHECK_EVERY_MS = 5000;
+const MINUTE_MS = 60_000;
+
+/**
+ * The time between two questions about a task of this age, if that is longer than `CHECK_EVERY_MS`. A payment that the user has given up stays open for a day, so
+ * after half an hour the app asks only when the user returns.
+ */
+function restAfter(age: number): number {
+  if (age < 5 * MINUTE_MS) return 0;
+  return age < 30 * MINUTE_MS ? MINUTE_MS / 2 : Number.POSITIVE_INFINITY;
+}
 
 /** Loaded on demand: at most starts there is nothing to tell. */
 const loadTellInterrupted = () => import('./tellInterrupted');
@@ -50,10 +58,13 @@ export function useInterruptedTasks(): void {
     // These work on every screen, `useOnReturn` below only on this one.
     const stopListening = network.onChange((state) => state === 'online' && checkNow());
     // The phone may report a connection while nothing comes through, and doesn't tell when it works again.
+    let checkedAt = 0;
     const timer = setInterval(async () => {
-      if (network.current() === 'offline') return;
       const interrupted = await inFlight.interrupted().catch(() => []);
-      if (interrupted.some(({ at }) => Date.now() - at < CHECKED_FOR_MS)) checkNow();
+      const age = Math.min(...interrupted.map(({ at }) => Date.now() - at));
+      if (network.current() === 'offline' || Date.now() - checkedAt < restAfter(age)) return;
+      checkedAt = Date.now();
+      checkNow();
     }, CHECK_EVERY_MS);
     return () => {
       clearTimeout(start);
