@@ -98,7 +98,7 @@ const dead = (
     // What the user has read until then may have been that nothing can be reached.
     await play.passTime(TOLD_WITHIN_SECONDS);
     await play.waitForOutcome();
-    // A sentence may leave it open if it says where to look, but not after the promise to tell.
+    // The last sentence may leave the outcome open, unless the page has promised to tell it.
     play.canAsk &&= play.user.lines.some((line) => PROMISE.test(line));
   },
 });

@@ -20,7 +20,7 @@ export interface Sent {
   opening?: SheetOpening;
   /** What was saved by the same tap. Undefined for mutations that don't save a form. */
   saves?: Save[];
-  /** The user has asked for the same on another page, which tells them what comes of it. */
+  /** The user has pressed for the same again, and that press tells them what comes of it. */
   isRepeated?: boolean;
 }
 
