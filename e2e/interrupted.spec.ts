@@ -374,6 +374,17 @@ test('a user who was filing their return when the app ended is told its number',
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
+/** Asks for the code of an e-verification, and returns it. */
+async function beginEVerification(page: Page, journey: Journey): Promise<string> {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
+  await page.clock.install();
+  await openCanvas(journey, 'EVerificationForm');
+  await journey.start('nina');
+  await press(page, 'Proceed to e-verify');
+  await page.getByLabel('One-time code').waitFor();
+  return journey.codeFor('9820011001');
+}
+
 for (const isRight of [true, false]) {
   const typed = isRight ? 'the code' : 'a wrong code';
   test(`a user who was e-verifying their return with ${typed} when the app ended is told the outcome, once`, async ({
@@ -381,13 +392,7 @@ for (const isRight of [true, false]) {
     journey,
     sandbox,
   }) => {
-    await sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
-    await page.clock.install();
-    await openCanvas(journey, 'EVerificationForm');
-    await journey.start('nina');
-    await press(page, 'Proceed to e-verify');
-    await page.getByLabel('One-time code').waitFor();
-    const code = await journey.codeFor('9820011001');
+    const code = await beginEVerification(page, journey);
     const wrong = code === '111111' ? '222222' : '111111';
     await page.getByLabel('One-time code').fill(isRight ? code : wrong);
     const operation = '/tallix/paytax/y2023/0/ValidateEvc';
@@ -408,15 +413,8 @@ for (const isRight of [true, false]) {
 test('a user who e-verified while nothing came through is told the outcome once something does', async ({
   page,
   journey,
-  sandbox,
 }) => {
-  await sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
-  await page.clock.install();
-  await openCanvas(journey, 'EVerificationForm');
-  await journey.start('nina');
-  await press(page, 'Proceed to e-verify');
-  await page.getByLabel('One-time code').waitFor();
-  await page.getByLabel('One-time code').fill(await journey.codeFor('9820011001'));
+  await page.getByLabel('One-time code').fill(await beginEVerification(page, journey));
   await journey.next('/tallix/paytax/y2023/0/ValidateEvc', { kind: 'lose' });
   // The phone reports a connection all the time.
   await page.route('**/filing/graphql', (route) => route.abort());

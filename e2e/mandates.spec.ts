@@ -267,6 +267,37 @@ for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
   });
 }
 
+test('a mandate that the bank has approved on a dead line is reported soon after the line is back', async ({
+  page,
+  journey,
+}) => {
+  let isDead = false;
+  const isReport = (text: string | null) => /processMandate/.test(text ?? '');
+  await page.route(
+    () => isDead,
+    (route) => (isReport(route.request().postData()) ? route.abort() : route.fallback()),
+  );
+  await needAutoPay(journey);
+  await page.clock.install();
+  await journey.start('arjun');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await confirmLimit(page, '₹ 40,000');
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  isDead = true;
+  await pay(page);
+  await journey.advanceUntil(page.getByText(/We do not know yet whether your mandate is set up/));
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.goBack();
+  await page.clock.runFor(120_000);
+  let isReported = false;
+  page.on('response', (answer) => {
+    isReported ||= isReport(answer.request().postData());
+  });
+  isDead = false;
+  await page.clock.runFor(35_000);
+  await expect.poll(() => isReported, { timeout: 5000 }).toBe(true);
+});
+
 test('a user who tries again without a connection is led on from the sheet, however slowly it is answered', async ({
   page,
   journey,

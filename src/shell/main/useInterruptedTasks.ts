@@ -6,14 +6,14 @@ import { inFlight } from '@/app/inFlight/inFlight';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { whileSessionLasts } from '@/services/sessionSpan';
-import { retrieveData } from '@/services/storage';
+import { knownData, retrieveData } from '@/services/storage';
 
 const CHECK_EVERY_MS = 5000;
 const MINUTE_MS = 60_000;
 
 /**
- * The time between two questions about a task of this age, if that is longer than `CHECK_EVERY_MS`. A payment that the user has given up stays open for a day, so
- * after half an hour the app asks only when the user returns.
+ * The time between two questions about a task of this age, if that is longer than `CHECK_EVERY_MS`. A payment that the
+ * user has given up stays open for a day, so after half an hour the app asks only when the user returns.
  */
 function restAfter(age: number): number {
   if (age < 5 * MINUTE_MS) return 0;
@@ -59,9 +59,14 @@ export function useInterruptedTasks(): void {
     const stopListening = network.onChange((state) => state === 'online' && checkNow());
     // The phone may report a connection while nothing comes through, and doesn't tell when it works again.
     let checkedAt = 0;
+    let unreportedSince: number | undefined;
     const timer = setInterval(async () => {
       const interrupted = await inFlight.interrupted().catch(() => []);
-      const age = Math.min(...interrupted.map(({ at }) => Date.now() - at));
+      const begun = interrupted.map(({ at }) => at);
+      // A mandate that the bank has approved is not in flight any more, but may still have to be reported.
+      unreportedSince = knownData(UNREPORTED_PAYMENTS) ? (unreportedSince ?? Date.now()) : undefined;
+      if (unreportedSince) begun.push(unreportedSince);
+      const age = Date.now() - Math.max(...begun);
       if (network.current() === 'offline' || Date.now() - checkedAt < restAfter(age)) return;
       checkedAt = Date.now();
       checkNow();
