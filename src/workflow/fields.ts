@@ -1,6 +1,6 @@
 import { type Holds, readTyped } from '@/services/typedText';
 import { eachComponent } from './components';
-import { typeDate, wholeDate, withRupeeSign } from './format';
+import { asAmount, typeDate, wholeDate, withRupeeSign } from './format';
 import type { CanvasStore } from './stores';
 import type { FieldComponent } from './types';
 
@@ -39,7 +39,7 @@ export const addedUpIn = ({ disabled, table }: FieldComponent): FieldComponent[]
 export function heldIn(field: FieldComponent, store: CanvasStore): unknown {
   const parts = addedUpIn(field);
   if (!parts.length) return store.get(field.node);
-  return String(Math.round(parts.reduce((sum, { node }) => sum + (Number(store.get(node)) || 0), 0)));
+  return String(Math.round(parts.reduce((sum, { node }) => sum + asAmount(store.get(node)), 0)));
 }
 
 /** The text that a field shows. */

@@ -12,6 +12,12 @@ export function plainAmount(text: string): string {
   return whole.replace(/^(-?)0+(?=\d)/, '$1') + decimals;
 }
 
+/** The number in an amount. The server sends amounts as texts, which may contain commas. */
+export function asAmount(value: unknown): number {
+  const amount = Number(String(value ?? '').replaceAll(',', ''));
+  return Number.isFinite(amount) ? amount : 0;
+}
+
 /** An amount as it is shown: "₹ 12,48,360", "- ₹ 500". A text that is no amount stays unchanged. */
 export function withRupeeSign(text: string): string {
   const parts = /^(-?)(\d+)(\.\d*)?$/.exec(plainAmount(text));

@@ -1,14 +1,9 @@
+import { asAmount } from './format';
 import { type CanvasStore, lookUp, resolve } from './stores';
 import type { Context, Operation } from './types';
 
 const isEmpty = (value: unknown) =>
   value === null || value === undefined || value === '' || (Array.isArray(value) && value.length === 0);
-
-/** The server sends amounts as texts. */
-function asAmount(value: unknown): number {
-  const amount = Number(String(value ?? '').replaceAll(',', ''));
-  return Number.isFinite(amount) ? amount : 0;
-}
 
 function result(operation: Operation, store: CanvasStore): unknown {
   if (operation.operator === 'Add') {

@@ -609,6 +609,13 @@ describe('a form', () => {
     expect(stage.server.salaries[0]).toMatchObject({ gross: '1200000' });
   });
 
+  it('adds up the parts of a total that can not be edited, also if the server sends them with commas', async () => {
+    stage.server.salaries = [{ ...lotus, parts: [{ amount: '1,50,000' }, { amount: '500.50' }] }];
+    await open(0);
+    await stage.drawing.toggleList(stage.get('gross', 'Field'));
+    expect(stage.drawing.shown({ ...stage.get('gross', 'Field'), disabled: true })).toBe('₹ 1,50,501');
+  });
+
   it('saves the removal of a row during an earlier save', async () => {
     stage.server.salaries = [structuredClone(lotus)];
     await open(0);
