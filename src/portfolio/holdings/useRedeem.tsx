@@ -3,6 +3,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
+import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { recordPress } from '@/services/analytics';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import type { HoldingToRedeem } from '../redemption/redemptionParams';
@@ -29,6 +30,7 @@ export function useRedeem(folio: FolioToRedeem, details: FolioDetails | undefine
     toast.show({
       text: statusMessage || 'Investment cannot be redeeemed currently',
       duration: 5000,
+      validFor: STATUS_VALID_MS,
       buttonText: documentAvaliable ? 'Download\ndetails' : undefined,
       onClose(reason) {
         if (reason !== 'user') return;
