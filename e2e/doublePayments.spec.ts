@@ -4,6 +4,7 @@ import type { FundChoice } from '../src/invest/cart';
 import { startWithFund } from './cart';
 import { furtherAccounts } from './flows/bank';
 import { delay, expect, isAbout, type Journey, stopClock, test } from './journey';
+import { readLines } from './lines';
 import { PACK } from './pack';
 import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 
@@ -124,6 +125,28 @@ test('a user who goes back right before the checkout opens does not meet it on t
   await expect(page.getByTitle('Secure payment')).toBeHidden();
 });
 
+test('no other order can be begun before the success page of one that is paid later has opened', async ({
+  page,
+  journey,
+}) => {
+  const operation = 'updateCartAndScheduleOrder';
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await delay(page, 'getPendingActions');
+  const release = await journey.hold(operation);
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await journey.sandbox.ask('held', { operation });
+  await stopClock(page);
+  const answer = page.waitForResponse((response) => isAbout(response.request(), operation));
+  await release();
+  await (await answer).finished();
+  await page.clock.runFor(400);
+  await expect(page.getByText('Creating your order...')).toBeVisible({ timeout: 1000 });
+  await page.clock.runFor(1000);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+});
+
 async function leaveUpiCheckout(page: Page, journey: Journey, type?: FundChoice['type']) {
   await begin(page, journey, type);
   await proveCode(page, journey, PHONE);
@@ -220,6 +243,36 @@ test('a user with two open UPI payments for the same does not read that nothing 
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[1]!.gatewayId}/refuse`);
   await journey.advanceUntil(failed);
 });
+
+for (const [answer, message] of [
+  ['refuse', /Your order is placed/],
+  ['pay', /so you have bought it twice/],
+] as const) {
+  test(`a user who pays again while the first payment ends reads nothing of it before the second one: "${answer}"`, async ({
+    page,
+    journey,
+  }) => {
+    const lines = await readLines(page);
+    await leaveUpiCheckout(page, journey);
+    await orderAgain(page, journey);
+    const release = await journey.hold('processPayment');
+    await pay(page);
+    await journey.sandbox.ask('held', { operation: 'processPayment' });
+    const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+    const data = { amount: 100_000 };
+    await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/${answer}`, { data });
+    await journey.advance({ minutes: 10 });
+    await page.clock.runFor(6000);
+    // On Home, the app looks for outcomes at once.
+    await back(page);
+    await journey.sees('InvestmentDetails');
+    await back(page);
+    await expect(page.getByText('Hello Kabir')).toBeVisible();
+    await release();
+    await journey.advanceUntil(page.getByText(message));
+    expect(lines.join()).not.toContain('did not go through');
+  });
+}
 
 test('a user need not wait for an order that does not arrive, and is told when it does', async ({ page, journey }) => {
   await begin(page, journey);
@@ -413,7 +466,7 @@ test('a user who orders again while the app asks how a UPI payment has ended is 
   await expect(message).toBeHidden();
 });
 
-test('a user who is told of an earlier payment while a second one is being confirmed does not pay a third time', async ({
+test('a user who leaves while a second payment is being confirmed does not pay a third time', async ({
   page,
   journey,
   sandbox,
@@ -435,7 +488,6 @@ test('a user who is told of an earlier payment while a second one is being confi
   await back(page);
   await journey.sees('InvestmentDetails');
   await back(page);
-  await expect(page.getByText(/Your order is placed/)).toBeVisible();
   await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
   await page.getByRole('button', { name: /^Lumpsum/ }).click();
   await orderAgain(page, journey);
@@ -767,6 +819,12 @@ test('an order that was paid on another phone while this one slept can not be pa
   await page.clock.runFor(5000);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   expect(await ordered(journey)).toEqual([[[1000], true]]);
+  // Who has read that may buy it once more without a question.
+  await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
+  await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await orderAgain(page, journey);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
 });
 
 test('an instalment of the same amount for the same fund is not mistaken for the payment of a purchase', async ({

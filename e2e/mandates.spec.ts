@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { addAccount, furtherAccounts } from './flows/bank';
 import { expect, type Journey, leaveOut, stopClock, test } from './journey';
+import { readLines } from './lines';
 import { checkout, pay, proveCode } from './paying';
 
 /** SIPs of 12,000 in total, which have no mandate. */
@@ -222,8 +223,14 @@ test('a mandate that the bank approves after its checkout was left is recognised
   await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
 });
 
-for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
+for (const [place, isOnPage] of [
+  ['at the sheet', true],
+  ['after the sheet', false],
+  ['on another screen', false],
+  ['after another try', true],
+] as const) {
   test(`a mandate with an unknown outcome is confirmed once it is known: ${place}`, async ({ page, journey }) => {
+    const lines = await readLines(page);
     let isCut = false;
     let cuts = 0;
     await page.route(
@@ -254,16 +261,25 @@ for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
       await page.goBack();
       await expect(page.getByText('Unstable internet connection? Try again in sometime.')).toBeVisible();
       await journey.device({ online: true });
+    } else if (place === 'after another try') {
+      await page.getByRole('button', { name: 'Cancel' }).click();
+      await page.goBack();
+      await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+      await confirmLimit(page, '₹ 40,000');
+      // Long enough for the first page to ask as well.
+      await page.clock.runFor(8000);
     } else {
       await journey.device({ online: true });
       // Each check tries five times. More than one of them fails.
       await journey.advanceUntil(() => cuts > 20);
     }
     isCut = false;
-    const outcome =
-      place === 'at the sheet' ? /^You have setup a mandate of ₹40,000/ : /^Your mandate of ₹40,000 .* is set up/;
-    await journey.advanceUntil(page.getByText(outcome));
+    const onPage = /^You have setup a mandate of ₹40,000/;
+    const inToast = /^Your mandate of ₹40,000 .* is set up/;
+    const [told, untold] = isOnPage ? [onPage, inToast] : [inToast, onPage];
+    await journey.advanceUntil(page.getByText(told));
     await expect(message).toBeHidden();
+    expect(lines.filter((line) => untold.test(line))).toEqual([]);
   });
 }
 

@@ -563,10 +563,15 @@ test('units whose lock-in ends while their page is open are no longer shown as l
   // As over a weekend, nothing else changes.
   const standsStill = () => journey.fund(380, { values: { 0: 30 } });
   await standsStill();
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]);
   await journey.start('arjun');
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  const refusal = page.getByText('All units of this folio are locked in');
+  await expect(refusal).toBeVisible();
   await journey.open('DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS', holdings[0]);
   await expect(page.getByText(/^Lock-in until/)).toBeVisible();
   await journey.inBackground({ days: 9 }, standsStill);
+  await expect(refusal).toBeHidden({ timeout: 1000 });
   await expect(page.getByText(/^Lock-in until/)).toBeHidden();
   await expect(page.getByText('Lumpsum Investment')).toBeVisible();
 });

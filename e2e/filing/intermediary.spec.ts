@@ -213,28 +213,53 @@ test('an import after one with an unknown outcome shows that the data are there'
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-test('an import that the user sends again is not reported as failed when the first request gives up', async ({
-  page,
-  journey,
-}) => {
-  const lines: string[] = [];
-  await readLines(page, lines);
-  await atStage(journey, 'refund');
-  await page.clock.install();
-  await journey.start('nina');
-  await enterImportCode(page, journey);
-  // Gets no answer.
-  await page.route('**/PrefillFromItPortal*', () => undefined, { times: 1 });
-  await press(page, 'Submit OTP');
-  await page.clock.runFor(10_000);
-  await page.goBack();
-  await press(page, 'Yes');
-  await enterImportCode(page, journey);
-  await press(page, 'Submit OTP');
-  await journey.advanceUntil(page.getByRole('heading', { name: 'Prefill Summary' }));
-  expect(lines).toContain('Your data is imported and prefilled successfully.');
-  expect(lines.filter((line) => line.includes('went wrong'))).toEqual([]);
-});
+for (const { what, stage, action, begin, isAsked, done } of [
+  {
+    what: 'an import',
+    stage: 'refund',
+    action: 'PrefillFromItPortal',
+    begin: enterImportCode,
+    /** Whether the page asks before the user leaves it. */
+    isAsked: true,
+    done: 'Your data is imported and prefilled successfully.',
+  },
+  {
+    what: 'a PAN',
+    stage: 'begun',
+    action: 'Registration',
+    async begin(page: Page, journey: Journey) {
+      await open(journey, 'RegistrationForm');
+      await press(page, 'Request OTP');
+      await page.getByLabel('One-time code').last().waitFor();
+      await enterCode(page, await journey.codeFor(PHONE));
+    },
+    isAsked: false,
+    done: 'OTP verified. Your PAN is added as a client.',
+  },
+]) {
+  test(`${what} that the user sends again is not reported as failed when the first request gives up`, async ({
+    page,
+    journey,
+  }) => {
+    const lines = await readLines(page);
+    await atStage(journey, stage);
+    await page.clock.install();
+    await journey.start('nina');
+    await begin(page, journey);
+    // The tries differ in their codes.
+    await enterCode(page, '000000');
+    // Gets no answer.
+    await page.route(`**/${action}*`, () => undefined, { times: 1 });
+    await press(page, 'Submit OTP');
+    await page.clock.runFor(10_000);
+    await page.goBack();
+    if (isAsked) await press(page, 'Yes');
+    await begin(page, journey);
+    await press(page, 'Submit OTP');
+    await journey.advanceUntil(() => lines.includes(done));
+    expect(lines.filter((line) => /went wrong|technical error/.test(line))).toEqual([]);
+  });
+}
 
 test('a user who leaves an import with an unknown outcome is told it once the server can be reached', async ({
   page,
@@ -381,6 +406,8 @@ test('says why a PAN can not be linked, and lets the user continue by hand', asy
     await expect(page.getByText('Not Registered')).toBeVisible();
     // From here on, the form of the address does not lead to the registration any more.
     await open(journey, 'AddressForm');
+    // The page that this one covers also has a "NEXT".
+    await expect(page.getByText('Contact details')).toBeVisible();
     await press(page, 'NEXT');
     await expect(page.getByText('Add your salary details')).toBeVisible();
   };

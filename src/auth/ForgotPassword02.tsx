@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ForgetPasswordDocument } from '@/api/documents/account.generated';
-import { AnsweredError, withReason } from '@/api/failure';
+import { withReason } from '@/api/failure';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { refusalText } from '@/app/sending/onceSender';
+import { refusalText } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { useCountdown } from '@/app/useCountdown';
 import { Color } from '@/names/colors';
@@ -52,7 +52,7 @@ export default function ForgotPassword02() {
   const [mails, setMails] = useState(shouldTriggerEmail ? 0 : 1);
   const countdown = useCountdown(SECONDS_BETWEEN);
 
-  const mail = useSendOnce({
+  const mail = useSendOnce(() => ({
     name: 'password mail',
     subject: email,
     // A second mail does no harm, and the server can't be asked whether the first one was sent.
@@ -61,8 +61,7 @@ export default function ForgotPassword02() {
       const variables = { email };
       return (await client.mutate({ mutation: ForgetPasswordDocument, variables, fetchPolicy: 'no-cache' })).data;
     },
-    findResult: () => Promise.reject(new AnsweredError('No mail can be asked after')),
-  });
+  }));
   const send = async () => {
     countdown.restart();
     const result = await mail.send();

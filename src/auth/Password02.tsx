@@ -70,20 +70,20 @@ export default function Password02() {
   /** Whether an earlier try may have opened the account, with the password that was entered then. */
   const isUnknown = useRef(false);
 
-  const opening = useSendOnce({
+  const opening = useSendOnce((given: string) => ({
     name: 'sign-up',
     subject: email,
-    content: (given) => given,
+    content: given,
     // An address has one account: a repeated request is refused. If the password signs in, the first one was done.
     isIdempotent: true,
     acceptsExisting: true,
-    async send(given: string) {
+    async send() {
       const variables = { email, password: given };
       const { data } = await client.mutate({ mutation: RegisterDocument, variables, fetchPolicy: 'no-cache' });
       return data?.register;
     },
-    findResult: (given) => passwordSignIn(client, email, given),
-  });
+    findResult: () => passwordSignIn(client, email, given),
+  }));
 
   /** The server's reason for a refusal. It may lie with the server, so the same password can be sent again. */
   const [reason, setReason] = useState<string>();

@@ -103,18 +103,18 @@ export default function ResetPasswordComponentV2() {
     return () => clearTimeout(timer);
   }, [isDone]);
 
-  const reset = useSendOnce<object, [account: Account, password: string]>({
+  const reset = useSendOnce<object, [account: Account, password: string]>((account, given) => ({
     name: 'password reset',
-    subject: ({ username }) => username,
-    content: (_account, given) => given,
+    subject: account.username,
+    content: given,
     // The link works once: a repeated request is refused. If the new password signs in, the first one was done.
     isIdempotent: true,
-    async send(account, given) {
+    async send() {
       const variables = { ...account, password: given };
       return (await client.mutate({ mutation: ResetPasswordDocument, variables, fetchPolicy: 'no-cache' })).data;
     },
-    findResult: ({ username }, given) => passwordSignIn(client, username, given),
-  });
+    findResult: () => passwordSignIn(client, account.username, given),
+  }));
   const save = async ({ username, token }: ResetLink) => {
     const userId = externalId ?? (await findAccount(username));
     // The user has left the screen before anything was sent, which cancels it.

@@ -10,7 +10,7 @@ import { GetUserExternalIdDocument } from '@/api/documents/localState.generated'
 import { readFailure } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
 import type { Navigation } from '@/app/navigation/types';
-import type { OnceRequests } from '@/app/sending/onceSender';
+import type { OnceRequest } from '@/app/sending/onceRequest';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
@@ -70,10 +70,10 @@ interface Proved {
 }
 
 /**
- * The requests, for `useSendOnce`, that verify a number by the code sent to it. The server accepts a right code only
+ * The request, for `useSendOnce`, that verifies a number by the code sent to it. The server accepts a right code only
  * once. If its response is lost, it is asked whose number it is now.
  */
-export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Proved, [code: string]> {
+export function phoneProof(client: ApolloClient, phone: string): (code: string) => OnceRequest<Proved> {
   let acceptedCode: string | undefined;
   /** Whether the code is refused because the user has verified the number on another device. */
   async function isSpentElsewhere(error: unknown): Promise<boolean> {
@@ -91,11 +91,11 @@ export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Pr
     }
     acceptedCode = code;
   }
-  return {
+  return (code) => ({
     name: 'phone number',
     isIdempotent: true,
-    content: (code) => `${phone} ${code}`,
-    async send(code) {
+    content: `${phone} ${code}`,
+    async send() {
       if (acceptedCode !== code) await checkCode(code);
       const claim = await claimPhone(client, phone);
       return { isOwn: claim !== 'taken', phone: claim === 'free' ? await newestPhone(client, phone) : phone };
@@ -108,7 +108,7 @@ export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Pr
         phone: proved.phone,
       }));
     },
-  };
+  });
 }
 
 /** The steps of a phone verification, as they are passed to `onInfoSaved`. */

@@ -19,6 +19,7 @@ vi.mock('@/platform/store', () => ({
 }));
 vi.mock('@/app/session/signOutOfServices', () => ({ signOutOfServices: async () => undefined }));
 vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
+vi.mock('@/platform/network', () => ({}));
 vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
 vi.mock('@/platform/files', () => ({
   files: { documents: { remove: async (name: string) => void phoneFiles.delete(name) } },
@@ -31,7 +32,7 @@ vi.mock('@/services/analytics', () => ({
 }));
 
 const { finishSignIn } = await import('./finishSignIn');
-const { onceSender } = await import('@/app/sending/onceSender');
+const { sendOnce } = await import('@/app/sending/sendOnce');
 const { finishPhone, phoneProof } = await import('./phoneProof');
 const { rememberVerifiedPhone, setPhoneLookup, syncVerifiedPhone } = await import('@/services/verifiedPhone');
 
@@ -167,7 +168,7 @@ it.each([
   const { client, owner } = phoneServer(world);
   const { GetUserExternalIdDocument: query } = await import('@/api/documents/localState.generated');
   client.writeQuery({ query, data: { userExternalId: 'e7' } });
-  const outcome = await onceSender(phoneProof(client, '9820011001'), () => undefined)(code);
+  const outcome = await sendOnce(phoneProof(client, '9820011001')(code));
   expect(outcome).toMatchObject(expected);
   expect(owner()).toBe(expected === OWN ? 'e7' : world.holder);
 });

@@ -3,8 +3,7 @@ import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { withReason } from '@/api/failure';
 import { noteAccepted } from '@/api/writeAccepted';
-import { onceSender } from '@/app/sending/onceSender';
-import { network } from '@/platform/network';
+import { sendOnce } from '@/app/sending/sendOnce';
 import { whenSessionEnds } from '@/services/sessionSpan';
 import {
   AddToWishlistDocument,
@@ -55,33 +54,28 @@ async function writeChange(client: ApolloClient, isAdded: boolean, ids: readonly
 export function useWatchlistChanges() {
   const client = useApolloClient();
   return useMemo(() => {
+    // Not by `useSendOnce`, since the user may change several rows at once.
     const change = async (isAdded: boolean, ids: number[]): Promise<string | undefined> => {
-      // Each change has its own sender, since the user may change several rows at once.
-      const send = onceSender(
-        {
-          name: 'watchlist',
-          subject: () => ids.map(String),
-          content: () => isAdded,
-          isIdempotent: true,
-          acceptsExisting: true,
-          async send() {
-            if (isAdded) {
-              const variables = { productIds: ids };
-              return (await client.mutate({ mutation: AddToWishlistDocument, variables })).data?.addToWishlist;
-            }
-            const variables = { productId: ids[0] };
-            return (await client.mutate({ mutation: DeleteFromWishlistDocument, variables })).data?.deleteFromWishlist;
-          },
-          async findResult() {
-            const items = (await client.query({ query, fetchPolicy: 'no-cache' })).data?.wishlist?.wishListItems;
-            return ids.every((id) => isAmong(items, id) === isAdded) ? { success: true } : undefined;
-          },
-          updateCache: () => void writeChange(client, isAdded, ids).catch(console.debug),
-          isOffline: () => network.current() === 'offline',
+      const outcome = await sendOnce({
+        name: 'watchlist',
+        subject: ids.map(String),
+        content: isAdded,
+        isIdempotent: true,
+        acceptsExisting: true,
+        async send() {
+          if (isAdded) {
+            const variables = { productIds: ids };
+            return (await client.mutate({ mutation: AddToWishlistDocument, variables })).data?.addToWishlist;
+          }
+          const variables = { productId: ids[0] };
+          return (await client.mutate({ mutation: DeleteFromWishlistDocument, variables })).data?.deleteFromWishlist;
         },
-        () => undefined,
-      );
-      const outcome = await send();
+        async findResult() {
+          const items = (await client.query({ query, fetchPolicy: 'no-cache' })).data?.wishlist?.wishListItems;
+          return ids.every((id) => isAmong(items, id) === isAdded) ? { success: true } : undefined;
+        },
+        updateCache: () => void writeChange(client, isAdded, ids).catch(console.debug),
+      });
       return outcome.is === 'refused' ? withReason(ERROR_TEXTS.refused, outcome.text) : ERROR_TEXTS[outcome.is];
     };
     return {

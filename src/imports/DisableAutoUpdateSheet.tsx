@@ -7,7 +7,7 @@ import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage, refusalText } from '@/app/sending/onceSender';
+import { needsNoMessage, refusalText } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
@@ -37,26 +37,26 @@ interface Props {
 export function useDisableAutoUpdate(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
   const [save] = useSaveUserEmailAuthDetailsMutation();
-  return useSendOnce({
+  return useSendOnce((email: ImportEntry['email']) => ({
     name: 'mailbox',
     isIdempotent: true,
     acceptsExisting: true,
     refresh,
-    subject: (email) => mailboxName(email),
-    async send(email: ImportEntry['email']) {
+    subject: mailboxName(email),
+    async send() {
       return (await save({ variables: { autoTrackingEnabled: false, email } })).data?.saveUserEmailAuthDetails;
     },
-    async findResult(email) {
+    async findResult() {
       const { data } = await client.query({ query: GetExternalFundsHistoryDocument, fetchPolicy: 'network-only' });
       const isEnabled = data?.externalFundsHistory?.some((one) => one.email === email && one.autoTrackingEnabled);
       return isEnabled === false ? { success: true } : undefined;
     },
-    updateCache(_answer, email) {
+    updateCache() {
       writeAccepted<ImportEntry>(client.cache, 'externalFundsHistory', (one) =>
         one.email === email ? { ...one, autoTrackingEnabled: false } : one,
       );
     },
-  });
+  }));
 }
 
 export function DisableAutoUpdateSheet({ entry, onClose, disableAutoUpdate }: Props) {

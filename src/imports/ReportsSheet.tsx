@@ -4,7 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { readFailure, withReason } from '@/api/failure';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage, refusalText } from '@/app/sending/onceSender';
+import { needsNoMessage, refusalText } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
 import { fundTypes } from '@/names/fundTypes';
@@ -62,10 +62,10 @@ const MAIL_TAKES_MS = 10 * 60_000;
  */
 function useMailedProofs() {
   const client = useApolloClient();
-  const { send } = useSendOnce({
+  const { send } = useSendOnce((financialYear: string) => ({
     name: 'proofs by mail',
-    subject: (financialYear) => financialYear,
-    async send(financialYear: string) {
+    subject: financialYear,
+    async send() {
       const variables = { financialYear };
       const request = client.query({ query: EmailElssReportsDocument, variables, fetchPolicy: 'no-cache' });
       const { data } = await request.catch((error) => {
@@ -74,7 +74,7 @@ function useMailedProofs() {
       });
       return data?.emailElssReports?.success ? { isSent: true } : undefined;
     },
-  });
+  }));
   return async (financialYear: string): Promise<Outcome | undefined> => {
     const outcome = await send(financialYear);
     if (needsNoMessage(outcome)) return undefined;

@@ -33,10 +33,10 @@ export function useImportRequest(source: IMPORT_FUND_MODES) {
     return matching.map((one) => one.externalId);
   };
 
-  const { isBusy, send } = useSendOnce({
+  const { isBusy, send } = useSendOnce((content: ImportAddress, request: () => Promise<boolean>) => ({
     name: 'import',
-    subject: (content) => keyOf(content),
-    async send(content: ImportAddress, request: () => Promise<boolean>): Promise<ImportOutcome> {
+    subject: keyOf(content),
+    async send(): Promise<ImportOutcome> {
       const key = keyOf(content);
       try {
         const before = await listImports(content);
@@ -47,9 +47,9 @@ export function useImportRequest(source: IMPORT_FUND_MODES) {
       }
       return { is: (await request()) ? 'begun' : 'declined' };
     },
-    findResult: async (content): Promise<ImportOutcome | undefined> =>
+    findResult: async (): Promise<ImportOutcome | undefined> =>
       (await sentImports.hasStarted(keyOf(content), await listImports(content))) ? { is: 'begun' } : undefined,
-  });
+  }));
   return {
     isBusy,
     /**

@@ -2,7 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { tellPaymentOutcome } from '@/invest/payment/interruptedPayments';
-import type { PaymentOutcome } from '@/invest/payment/orderOutcome';
+import type { PaymentOutcome } from '@/invest/payment/orderHistory';
 import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document } from './sips/documents.generated';
 import { isSameSip } from './sips/sipRules';

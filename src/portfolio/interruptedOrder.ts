@@ -2,7 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { LOST_WRITE_MS } from '@/app/sending/lostRequests';
 import { tellPaymentOutcome } from '@/invest/payment/interruptedPayments';
-import { findBought, type PaymentOutcome } from '@/invest/payment/orderOutcome';
+import { findBought, type PaymentOutcome } from '@/invest/payment/orderHistory';
 import { UNKNOWN_ORDER } from '@/invest/payment/useOrderNews';
 import { findSold } from './redemption/findRedemption';
 import { SALE_TEXTS } from './redemption/useSale';

@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef } from 'react';
 import { AnsweredError, withReason } from '@/api/failure';
 import { useErrorToast } from '@/app/messages/useErrorToast';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
@@ -30,15 +30,16 @@ export const NO_OPINION: AppOpinion = { stars: 0, items: [], feedback: '' };
 /** Stores the user's one rating of the app. It is 0 if they don't want to be asked for one. */
 export function useStoreRating() {
   const client = useApolloClient();
-  return useSendOnce<object, [rating: UpdateAppRatingMutationVariables]>({
+  return useSendOnce<object, [rating: UpdateAppRatingMutationVariables]>((variables) => ({
     name: 'app rating',
     isIdempotent: true,
     acceptsExisting: true,
-    content: (rating) => rating,
-    async send(variables) {
+    content: variables,
+    async send() {
       return (await client.mutate({ mutation: UpdateAppRatingDocument, variables })).data?.updateAppRating;
     },
-    async findResult({ rating, tags, feedback }) {
+    async findResult() {
+      const { rating, tags, feedback } = variables;
       const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'no-cache' });
       const stored = data?.appRating;
       const isStored =
@@ -49,7 +50,7 @@ export function useStoreRating() {
       if (!isStored) throw new AnsweredError('The rating is not stored yet');
       return {};
     },
-  });
+  }));
 }
 
 /** Whether the user has changed the opinion while it was sent. A sheet that they have closed holds none any more. */

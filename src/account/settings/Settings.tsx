@@ -5,7 +5,7 @@ import { UNREACHABLE_TEXT, withReason } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { useSignOut } from '@/app/session/useSignOut';
 import { useOwnEmail } from '@/app/user/useOwnEmail';
@@ -107,12 +107,12 @@ function usePasswordChange(username: string | null | undefined) {
     const { data } = await changePassword({ variables: { username, oldPassword, newPassword } });
     return data?.changePassword.success === true;
   };
-  return useSendOnce({
+  return useSendOnce((old: string, next: string) => ({
     name: 'password',
-    send: async (old: string, next: string) => ({ isRight: await change(old, next), holds: next }),
+    send: async () => ({ isRight: await change(old, next), holds: next }),
     /** After a lost response: the new password can only be changed to itself if it is already valid. */
-    findResult: async (_old, next) => ((await change(next, next)) ? { isRight: true, holds: next } : undefined),
-  });
+    findResult: async () => ((await change(next, next)) ? { isRight: true, holds: next } : undefined),
+  }));
 }
 
 /** Password, app lock and theme. */

@@ -105,6 +105,10 @@ export const inFlight = {
     return parse(await stored.read()).filter((task) => task.run !== RUN && isRecent(task));
   },
 
+  /** Whether the user is paying for something, or the app is finding out how that ended. */
+  isPaying: async (): Promise<boolean> =>
+    parse(await stored.read()).some(({ kind, run }) => kind === 'payment' && run === RUN),
+
   /**
    * Call it when the app shows the outcome. If the user is in another app, the task stays stored until they are back:
    * Android may end this app before they have read it.

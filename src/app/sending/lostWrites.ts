@@ -4,21 +4,29 @@ import { LOST_WRITE_MS } from './lostRequests';
 // A request may get no answer while the server still works on it. The server can then carry it out up to 45 seconds
 // later, over something newer that the user has decided meanwhile.
 
-/** A request that sets values at the server. */
-export interface Write {
-  /** The record or list that it changes, such as "watchlist". */
+interface Values {
+  /** The record or list that is changed, such as "watchlist". */
   record: string;
-  /** What it sets there, by name: `{ pincode: '560034' }`. */
+  /** What is set there, by name: `{ pincode: '560034' }`. */
   values: { readonly [name: string]: unknown };
+}
+
+/** A request that sets values at the server, and got no answer. */
+interface Unanswered extends Values {
   /** Asks the server which of these names have the value of this write now. */
   findStored: (names: string[]) => Promise<string[]>;
+}
+
+/** A request that sets values at the server, and was accepted. */
+interface Accepted extends Values {
   /** Sends the values of these names again. */
   resend: (names: string[]) => Promise<unknown>;
 }
 
-/** A write that got no answer. */
+export type Write = Unanswered & Accepted;
+
 interface LostWrite {
-  write: Write;
+  write: Unanswered;
   /** The time until which the server may carry it out. */
   until: number;
   /** By name, the values of the last write that was accepted since. The write itself would keep closed pages in memory. */
@@ -31,21 +39,21 @@ whenSessionEnds(() => {
 });
 
 /** To be called for each write that got no answer, with the time at which it was sent. */
-export function noteLostWrite(write: Write, sentAt: number): void {
+export function noteLostWrite(write: Unanswered, sentAt: number): void {
   lost.push({ write, until: sentAt + LOST_WRITE_MS, newest: new Map() });
 }
 
 /** Waits until the server can't carry out any of the lost writes that are meant, and gives these. */
-async function waitForLost(isRelevant: (write: Write) => boolean): Promise<LostWrite[]> {
+async function waitForLost(isRelevant: (write: Values) => boolean): Promise<LostWrite[]> {
   const relevant = lost.filter(({ write, until }) => until > Date.now() && isRelevant(write));
   if (relevant.length > 0) await pause(Math.max(...relevant.map(({ until }) => until)) - Date.now());
   return relevant;
 }
 
 /** The names that both set, to different values. */
-function conflictsOf(one: Write, other: Write): string[] {
+function conflictsOf(one: Values, other: Values): string[] {
   if (one.record !== other.record) return [];
-  const textOf = ({ values }: Write, name: string) => JSON.stringify(values[name]);
+  const textOf = ({ values }: Values, name: string) => JSON.stringify(values[name]);
   return Object.keys(one.values).filter((name) => name in other.values && textOf(one, name) !== textOf(other, name));
 }
 
@@ -55,7 +63,7 @@ function conflictsOf(one: Write, other: Write): string[] {
  * device, and stays. `inTurn` runs the check between the other requests that write to the record.
  */
 export async function restoreIfOverwritten(
-  write: Write,
+  write: Accepted,
   inTurn = (check: () => Promise<void>): Promise<void> => check(),
 ): Promise<void> {
   for (const earlier of lost)

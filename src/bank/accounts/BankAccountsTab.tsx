@@ -5,7 +5,7 @@ import { useGetAllBankAccountsAndPendingActionsQuery } from '@/api/documents/ban
 import { withReason } from '@/api/failure';
 import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
 import { useConfirmSheet } from '@/app/useConfirmSheet';
 import { hasPending, isPennyDropPending } from '@/app/user/accountDetails';
 import { Color } from '@/names/colors';

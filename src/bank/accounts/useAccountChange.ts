@@ -30,36 +30,36 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
     return data.getAllBankAccounts.find((one) => accountKey(one) === accountKey(account));
   }
 
-  return useSendOnce({
+  return useSendOnce((change: AccountChange, account: ListedAccount) => ({
     name: 'bank accounts',
     isIdempotent: true,
     acceptsExisting: true,
-    async send(change: AccountChange, account: ListedAccount) {
+    async send() {
       const variables = { bankDetails: asInput(account) };
       if (change === 'delete') {
         return (await client.mutate({ mutation: DeleteBankDocument, variables })).data?.deleteBank;
       }
       return (await client.mutate({ mutation: MakePrimaryBankDocument, variables })).data?.makePrimaryBank;
     },
-    async findResult(change, account) {
+    async findResult() {
       const listed = await found(account);
       return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
     },
     // There is only one primary account, so the last choice replaces all earlier ones.
-    subject: (change, account) => (change === 'primary' ? change : accountKey(account)),
-    content: (change, { id }) => `${change} ${id}`,
-    updateCache(_answer, change, chosen) {
-      writeAccepted<ListedAccount>(client.cache, 'getAllBankAccounts', (account) => {
-        if (change === 'primary') return { ...account, primary: account.id === chosen.id };
-        return account.id === chosen.id ? null : account;
+    subject: change === 'primary' ? change : accountKey(account),
+    content: `${change} ${account.id}`,
+    updateCache() {
+      writeAccepted<ListedAccount>(client.cache, 'getAllBankAccounts', (one) => {
+        if (change === 'primary') return { ...one, primary: one.id === account.id };
+        return one.id === account.id ? null : one;
       });
       if (change !== 'primary') return;
       // The user's record also contains the primary account, for the forms that correct it.
       writeAccepted<UserBankDetailsInput>(client.cache, 'userBankDetails', (former) => ({
         ...former,
-        ...asInput(chosen),
+        ...asInput(account),
       }));
     },
     refresh,
-  });
+  }));
 }

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { PennyDropResponseEvent } from '@/app/sending/pennyDrop';
+import { PennyDropResponseEvent } from '@/app/navigation/pennyDrop';
 import { BankVerificationUtils, type CheckContext } from './BankVerificationUtils';
 
 vi.mock('@/platform/toast', () => ({ toast: { show: () => calls.push(['toast']) } }));

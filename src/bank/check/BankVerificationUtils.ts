@@ -1,5 +1,5 @@
+import { PennyDropResponseEvent } from '@/app/navigation/pennyDrop';
 import type { Navigation } from '@/app/navigation/types';
-import { PennyDropResponseEvent } from '@/app/sending/pennyDrop';
 import { PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';

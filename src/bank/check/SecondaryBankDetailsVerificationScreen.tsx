@@ -11,7 +11,7 @@ import { withReason } from '@/api/failure';
 import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
+import type { Outcome, PressOutcome } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { BankAccountAddedEvent } from '@/invest/payment/bankAccountAdded';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
@@ -48,11 +48,11 @@ const styles = StyleSheet.create({
 function useAddAccount(account: AccountRecord, onKnown: (outcome: Outcome<object>) => void) {
   const client = useApolloClient();
   const [addBank] = useAddBankMutation();
-  return useSendOnce({
+  return useSendOnce(() => ({
     // Named as for deleting it: the last decision counts, even if the server carries out an earlier one late.
     name: 'bank accounts',
     subject: accountKey(account),
-    content: () => 'add',
+    content: 'add',
     // The server adds the same account only once.
     isIdempotent: true,
     acceptsExisting: true,
@@ -64,7 +64,7 @@ function useAddAccount(account: AccountRecord, onKnown: (outcome: Outcome<object
         : undefined;
     },
     onKnown,
-  });
+  }));
 }
 
 const NOT_CHECKED = "We were unable to verify your bank details. Don't worry, you can edit bank details and try again";

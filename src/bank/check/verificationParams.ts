@@ -1,4 +1,4 @@
-import type { PennyDropResult } from '@/app/sending/pennyDrop';
+import type { PennyDropResult } from '@/app/navigation/pennyDrop';
 
 export type VerificationMode = 'rectify-details' | 'details-mismatch';
 

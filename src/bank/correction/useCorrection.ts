@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { AnsweredError, withReason } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { type OnceRequests, type Outcome, type Refusal, refusalText } from '@/app/sending/onceSender';
+import { type Outcome, type Refusal, refusalText } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { hasPending, isPennyDropPending } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
@@ -42,7 +42,10 @@ const isUnderReview = (user: Actions) => hasPending(user ?? {}, PendingActions.O
 const isVerifiedSince = (before: Actions, now: Actions): boolean =>
   isPennyDropPending(before ?? {}) && Boolean(now) && !isPennyDropPending(now ?? {}) && !isUnderReview(now);
 
-interface Requests<Asked extends unknown[]> extends Pick<OnceRequests<object, Asked>, 'send' | 'content'> {
+interface Requests<Asked extends unknown[]> {
+  send: (...asked: Asked) => Promise<object | null | undefined>;
+  /** What the user sends. */
+  content?: (...asked: Asked) => unknown;
   /** The number of the primary account that the user wants to correct. */
   replaces: string | undefined;
   /** The new number, if that is what the user corrects. */
@@ -53,7 +56,7 @@ interface Requests<Asked extends unknown[]> extends Pick<OnceRequests<object, As
  * Sends a correction of the primary bank account to the operations team. After a lost response the user's pending
  * actions tell whether it has arrived, unless an earlier one was already waiting there.
  */
-export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...requests }: Requests<Asked>) {
+export function useCorrection<Asked extends unknown[]>({ replaces, becomes, content, send }: Requests<Asked>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const [ending, setEnding] = useState<Outcome<object>>();
@@ -91,29 +94,29 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
     const validFor = outcome.is === 'done' ? STATUS_VALID_MS : undefined;
     toast.show({ text: withReason(TOASTS[outcome.is], refusalText(outcome)), duration: 8000, validFor });
   };
-  const { stage, send } = useSendOnce<object, Asked>({
-    ...requests,
+  const correction = useSendOnce<object, Asked>((...asked) => ({
     name: 'bank correction',
-    async send(...asked) {
+    content: content?.(...asked),
+    async send() {
       objection.current = await objectionNow();
-      return objection.current ? null : requests.send(...asked);
+      return objection.current ? null : send(...asked);
     },
     // Sending the same details twice makes one correction.
     isIdempotent: true,
-    async findResult(...asked) {
+    async findResult() {
       if (wasUnderReview.current) throw new AnsweredError('An earlier correction is waiting.');
       const { data } = await client.query({ query: GetPendingActionsDocument, fetchPolicy: 'no-cache' });
       return isUnderReview(data) || (await isTakenOver(...asked)) ? {} : undefined;
     },
-    onKnown(outcome, ..._asked) {
+    onKnown(outcome) {
       // The user has returned to the form.
       if (!ending) return tell(outcome);
       setEnding(outcome);
       navigation.ifAway(() => tell(outcome));
     },
-  });
+  }));
   return {
-    stage,
+    stage: correction.stage,
     isDone: ending?.is === 'done',
     trouble: ending && troubleOf(ending),
     /** Returns from the error page to the form, which keeps its values. */
@@ -121,7 +124,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
     /** Resolves with the server's objection to the details, which the user can correct; otherwise undefined. */
     async submit(...asked: Asked): Promise<Refusal | undefined> {
       wasUnderReview.current = undefined;
-      const outcome = await send(...asked);
+      const outcome = await correction.send(...asked);
       if (outcome.is === 'dropped') return undefined;
       if (outcome.is === 'refused' && objection.current) {
         toast.show({ text: objection.current, duration: 8000 });

@@ -7,8 +7,8 @@ import {
   useGetSipOrdersAndMinMandateAmtQuery,
 } from '@/api/documents/mandates.generated';
 import { useErrorToast } from '@/app/messages/useErrorToast';
+import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/navigation/mandateSuccess';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/sending/mandateSuccess';
 import { useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';

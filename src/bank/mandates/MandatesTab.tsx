@@ -5,7 +5,7 @@ import { navigateToCreateMandate } from '@/app/destinations/openers';
 import { withSubject } from '@/app/messages/withSubject';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
 import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';

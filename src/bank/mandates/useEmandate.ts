@@ -13,7 +13,8 @@ import { retryOnce } from '@/api/retryOnce';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { OnceStage } from '@/app/sending/onceSender';
+import { askAgain } from '@/app/sending/inTurn';
+import type { OnceStage } from '@/app/sending/screenSender';
 import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { unreported } from '@/invest/payment/unreported';
@@ -85,6 +86,8 @@ interface PendingMandate {
   watch?: ReturnType<typeof watchMandates>;
   /** Set once the bank has authorised the mandate. */
   paymentId?: string;
+  /** While a press, perhaps on another screen, waits for the outcome and will tell it. */
+  isAwaited?: boolean;
 }
 
 /**
@@ -135,18 +138,19 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     const variables = { paymentId, useCase };
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;
   };
-  const completion = useSendOnce({
+  const completionOf = (pending: PendingMandate) => ({
     name: 'mandate payment',
-    subject: ({ paymentId = '' }: PendingMandate) => paymentId,
-    send: complete,
+    subject: pending.paymentId,
+    send: () => complete(pending),
     // The same payment always gives the same mandate.
     isIdempotent: true,
-    findResult: (pending) =>
+    findResult: () =>
       complete(pending).catch((error) => {
         if (readFailure(error).kind === 'refused') return undefined;
         throw error;
       }),
   });
+  const completion = useSendOnce(completionOf);
 
   const conclude = (pending: PendingMandate, { success }: MandateOutcome) => {
     forget(pending);
@@ -174,7 +178,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   /** The outcome of a mandate, if it is known by now; otherwise undefined. */
   async function checkAgain(pending: PendingMandate): Promise<MandateOutcome | undefined> {
     if (pending.paymentId) {
-      const outcome = await completion.checkAgain(pending);
+      const outcome = await askAgain(completionOf(pending));
       if (outcome.is === 'done') return { success: true, externalId: outcome.answer.externalId };
       return outcome.is === 'refused' && !outcome.isOffline ? { success: false } : undefined;
     }
@@ -182,8 +186,9 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     return externalId ? { success: true, externalId } : undefined;
   }
 
-  /** False if another press or another screen has already found out the outcome. */
-  const isOpen = (pending: PendingMandate) => pendingMandates.get(pending.wish.payer.id) === pending;
+  /** False if another press or another screen has already found out the outcome, or is about to. */
+  const isOpen = (pending: PendingMandate) =>
+    pendingMandates.get(pending.wish.payer.id) === pending && !pending.isAwaited;
 
   /** For a user who does not wait on the sheet: tells the outcome in a toast once it is known. */
   async function tellLater(pending: PendingMandate): Promise<void> {
@@ -217,7 +222,9 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   /** Finds out the outcome of a checkout. False if the wanted mandate is still to be set up. */
   async function settle(pending: PendingMandate): Promise<boolean> {
     if (pending.paymentId) {
+      pending.isAwaited = true;
       const outcome = await completion.send(pending);
+      pending.isAwaited = false;
       if (outcome.is === 'done') return end(pending, { success: true, externalId: outcome.answer.externalId });
       if (outcome.is === 'refused' && !outcome.isOffline) return end(pending, { success: false });
       stop(pending, 'unknown');

@@ -27,24 +27,24 @@ interface Ending {
  */
 export function useMandateCancellation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
-  return useSendOnce<Ending, [externalId: string]>({
+  return useSendOnce<Ending, [externalId: string]>((externalId) => ({
     name: 'mandate',
     isIdempotent: true,
     acceptsExisting: true,
-    subject: (externalId) => externalId,
-    async send(externalId) {
+    subject: externalId,
+    async send() {
       return (await client.mutate({ mutation: CancelMandateDocument, variables: { externalId } })).data?.cancelMandate;
     },
-    async findResult(externalId) {
+    async findResult() {
       const { data } = await queryUnfilled(client, GetMandatesDocument);
       if (!data?.mandates?.APPROVED) throw new AnsweredError('The answer holds no mandates');
       const approved = data.mandates.APPROVED.find((one) => one.externalId === externalId);
       return approved && !approved.mandateCancellation ? undefined : { success: true, isOver: !approved };
     },
-    updateCache: (_answer, externalId) =>
+    updateCache: () =>
       writeAccepted<ListedMandate>(client.cache, 'APPROVED', (one) =>
         one.externalId === externalId ? ending(one) : one,
       ),
     refresh,
-  });
+  }));
 }

@@ -89,7 +89,6 @@ export const eVerification = {
       const task = inFlight.begin('eVerification', { ay, entity });
       const verified = changeOnce(credentials, {
         name: 'e-verification',
-        body,
         send: () => client.eVerify(body, credentials, EVerifyStage.ValidateEvc),
         found: ({ hasEverified }) => (hasEverified ? {} : undefined),
       });

@@ -1,4 +1,4 @@
-import { onceSender } from '@/app/sending/onceSender';
+import { sendOnce } from '@/app/sending/sendOnce';
 import { codeNames } from '@/filing/blocks/codeEntry';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import type { EriError, EriResult } from '@/filing/intermediary/types';
@@ -85,11 +85,8 @@ const answerOf = async (text: Promise<string>) => JSON.parse(await text) as Answ
  * is shared; other calls wait for their turn.
  */
 async function askOnce(step: PortalStep, content: string[], ask: () => Promise<string>): Promise<Answer> {
-  const press = onceSender<Answer, []>(
-    { name: 'step on the tax site', subject: step.word, content: () => content, send: () => answerOf(ask()) },
-    () => {},
-  );
-  const outcome = await press();
+  const request = { name: 'step on the tax site', subject: step.word, content, send: () => answerOf(ask()) };
+  const outcome = await sendOnce(request);
   if (outcome.is !== 'done') throw new Error('The phone gave no answer');
   return outcome.answer;
 }

@@ -92,9 +92,6 @@ export const prefill = {
         const task = inFlight.begin('reading', { name: NAME, prefill });
         const imported = changeOnce(credentials, {
           name: 'import from the tax office',
-          body,
-          // An earlier import that has worked after all counts, since `found` no longer sees what it has added.
-          content: 'import',
           send: () => client.prefillClient(body, credentials, expected, expectedImport),
           found({ prefilledFieldsCount, person }) {
             const isThere = prefilledFieldsCount !== before.prefilledFieldsCount;

@@ -40,7 +40,6 @@ async function submit(runtime: KestrilInstance, step: Step, button: string, body
   const result = await submitCode(runtime, step, button, (client, credentials) =>
     changeOnce(credentials, {
       name: 'link of the PAN',
-      body,
       send: () => client.addRegClient(body, credentials, expected),
       found: ({ isClientValid }) => (isClientValid ? { clientState: expected } : undefined),
     }),

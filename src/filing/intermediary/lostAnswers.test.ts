@@ -22,7 +22,6 @@ const verify = (code: string) => {
     { sid: 's', ay: 2023, entity: 0 },
     {
       name: 'e-verification',
-      body: { Otp: code },
       send: () => send(code),
       found: ({ hasEverified }) => (hasEverified ? {} : undefined),
     },

@@ -1,17 +1,15 @@
 import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
-import { needsNoMessage, onceSender } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
+import { sendOnce } from '@/app/sending/sendOnce';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { OutcomeUnknown, SentAgain } from './client';
 import { type FilingInfo, readFilingInfo } from './filingInfo';
 import { UNKNOWN_RESPONSE } from './readAnswers';
-import type { Body, EriCredentials, EriResult } from './types';
+import type { EriCredentials, EriResult } from './types';
 
 interface Change {
   /** Name of the change. Pages that offer the same change use the same name. */
   name: string;
-  body: Body;
-  /** Two presses with equal content ask for the same. By default these are the ones with the same code. */
-  content?: string;
   send: () => Promise<EriResult>;
   /** Reads from the return whether the change was carried out; undefined if it was not. */
   found: (info: FilingInfo) => Partial<EriResult> | undefined;
@@ -20,34 +18,29 @@ interface Change {
 }
 
 /**
- * Sends a change to the intermediary once. A second press, also on another page, gets the result of the first, unless
- * that is refused. After a lost answer the return is polled for as long as the intermediary may still be working on the
- * change.
+ * Sends a change to the intermediary once. A second press, also on another page or with another code, gets the result of
+ * the first, unless that is refused: then the second one is sent, and speaks for both. After a lost answer the return is
+ * polled for as long as the intermediary may still be working on the change.
  */
 export async function changeOnce(credentials: EriCredentials, change: Change): Promise<EriResult> {
-  const { name, body, content = body, send, found, mayLeaveNoTrace } = change;
+  const { name, send, found, mayLeaveNoTrace } = change;
   let refusal: EriResult | undefined;
   const findResult = async () => {
     const result = found(await readFilingInfo(credentials));
     return result && { status: true, errors: [], ...result };
   };
-  const press = onceSender<EriResult, []>(
-    {
-      name,
-      content: () => content,
-      findResult,
-      async send() {
-        const result = await send();
-        if (result.status) return result;
-        // An unreadable answer counts as a lost one.
-        if (result.errors.some(({ type }) => type === UNKNOWN_RESPONSE)) throw new Error('The answer is not readable');
-        refusal = result;
-        return null;
-      },
+  const outcome = await sendOnce<EriResult>({
+    name,
+    findResult,
+    async send() {
+      const result = await send();
+      if (result.status) return result;
+      // An unreadable answer counts as a lost one.
+      if (result.errors.some(({ type }) => type === UNKNOWN_RESPONSE)) throw new Error('The answer is not readable');
+      refusal = result;
+      return null;
     },
-    () => {},
-  );
-  const outcome = await press();
+  });
   if (outcome.is === 'done') return outcome.answer;
   if (outcome.is === 'unknown') throw new OutcomeUnknown();
   if (outcome.is === 'dropped') throw new SentAgain();

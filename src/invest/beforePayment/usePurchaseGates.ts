@@ -1,8 +1,8 @@
 import { useMemo, useRef, useState } from 'react';
 import { useErrorToast } from '@/app/messages/useErrorToast';
+import { PennyDropResponseEvent } from '@/app/navigation/pennyDrop';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenResult } from '@/app/navigation/useScreenResult';
-import { PennyDropResponseEvent } from '@/app/sending/pennyDrop';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';

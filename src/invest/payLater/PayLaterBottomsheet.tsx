@@ -20,7 +20,7 @@ import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { Wheel } from '@/ui/widgets/Wheel';
 import { NumericSelector } from '../form/NumericSelector';
 import { Instalments, SipNotes } from '../form/SipFacts';
-import { BankListPopup, type BankListPopupProps } from '../payment/BankListPopup';
+import { BankListPopup, type BankListPopupProps } from '../payment/methods/BankListPopup';
 import { usePaymentDetails } from '../payment/PaymentContext';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';

@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useMandateInFlight } from '@/app/inFlight/useMandateInFlight';
+import { MandateSuccessEvent } from '@/app/navigation/mandateSuccess';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenResult } from '@/app/navigation/useScreenResult';
-import { MandateSuccessEvent } from '@/app/sending/mandateSuccess';
-import { type KnownOutcome, needsNoMessage } from '@/app/sending/onceSender';
+import { type KnownOutcome, needsNoMessage } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -22,11 +22,11 @@ import {
   isScheduled,
   partsOf,
   productsOf,
-} from '../payment/orderOutcome';
+} from '../payment/orderHistory';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import { noteBought } from '../payment/tries';
 import type { OrderToPlace, PaymentParams } from '../payment/types';
-import { UNKNOWN_MS, UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
+import { type OrderNews, UNKNOWN_MS, UNKNOWN_ORDER } from '../payment/useOrderNews';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
@@ -35,45 +35,45 @@ const INTERRUPTED =
 const NOT_SCHEDULED = 'Something went wrong. Please try again later.';
 
 /** Schedules an order that a mandate pays. If no mandate covers the amount, the user sets one up first. */
-export function usePayLater({ cart, origin, token }: OrderToPlace) {
+export function usePayLater({ cart, origin, token }: OrderToPlace, news: OrderNews) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  const news = useOrderNews({ cart, origin });
   const markInFlight = useMandateInFlight();
-  const [error, setError] = useState('');
   /** The payment that waits for the mandate. */
   const awaitingMandate = useRef<PayLater>(undefined);
 
   const scheduling = useSendOnce<
     { success?: boolean | null },
     [UpdateCartAndScheduleOrderMutationVariables, EarlierOrders, PayLater]
-  >({
+  >((variables, earlier, payment) => ({
     name: 'order',
-    subject: ({ items }) => productsOf(items),
-    content: ({ token: _, ...decided }) => decided,
-    async send(variables, earlier) {
+    subject: productsOf(variables.items),
+    content: { ...variables, token: undefined },
+    async send() {
       // Without the earlier orders, this one could not be found after a lost response, so nothing is sent.
       if (!(await earlier)) return undefined;
       const mutation = UpdateCartAndScheduleOrderDocument;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       return data?.updateCartAndScheduleOrder;
     },
-    findResult: async ({ items, orderScheduleInfo }, earlier) =>
-      (await isScheduled(client, items, earlier, orderScheduleInfo?.firstInstallmentDate ?? ''))
-        ? { success: true }
-        : undefined,
-    async task({ items, orderScheduleInfo }, reading) {
-      const earlier = await reading;
+    findResult: async () => {
+      const { items, orderScheduleInfo } = variables;
+      const firstDay = orderScheduleInfo?.firstInstallmentDate ?? '';
+      return (await isScheduled(client, { items, earlier, firstDay })) ? { success: true } : undefined;
+    },
+    async task() {
+      const { items, orderScheduleInfo } = variables;
       const bought = { items: partsOf(items), firstDay: orderScheduleInfo?.firstInstallmentDate ?? '' };
-      return earlier && { name: PaymentPageUtils.nameOfOrder(cart, origin), earlier, bought };
+      const before = await earlier;
+      return before && { name: PaymentPageUtils.nameOfOrder(cart, origin), earlier: before, bought };
     },
     findTask: (about) => findBought(client, about),
-    onKnown(outcome, _variables, _earlier, payment) {
+    onKnown(outcome) {
       // The user may have gone back meanwhile, and be paying in another way.
-      if (outcome.is === 'done' || error === UNKNOWN_ORDER) end(outcome, payment);
+      if (outcome.is === 'done' || news.trouble === UNKNOWN_ORDER) void end(outcome, payment);
     },
-  });
+  }));
 
   const schedule = async (payment: PayLater, mandateId: string | undefined) => {
     const { sipDate, firstInstalmentDate, sipDay } = payment.confirmationParams;
@@ -91,23 +91,17 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
     const earlier = earlierOrders(client);
     const outcome = await scheduling.send(variables, earlier, payment);
     if (needsNoMessage(outcome)) return;
-    if (outcome.is !== 'unknown') return end(outcome, payment);
-    news.tell(UNKNOWN_ORDER, UNKNOWN_MS);
-    setError(UNKNOWN_ORDER);
+    if (outcome.is === 'unknown') news.showTrouble(UNKNOWN_ORDER, UNKNOWN_MS);
+    else await end(outcome, payment);
   };
 
-  const end = (outcome: KnownOutcome<object>, payment: PayLater) => {
-    if (outcome.is === 'refused') {
-      const text = outcome.text ?? NOT_SCHEDULED;
-      news.tell(text);
-      return setError(text);
-    }
-    setError('');
+  const end = async (outcome: KnownOutcome<object>, payment: PayLater): Promise<void> => {
+    if (outcome.is === 'refused') return news.showTrouble(outcome.text ?? NOT_SCHEDULED);
+    news.dropTrouble();
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
     noteBought(PaymentPageUtils.getOrderItems(origin, cart)).catch(console.debug);
-    news.tellPlaced();
-    navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
+    await news.showPlaced();
   };
 
   useScreenResult(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
@@ -120,15 +114,11 @@ export function usePayLater({ cart, origin, token }: OrderToPlace) {
   });
 
   return {
-    error,
-    dropError: () => setError(''),
-    isBusy: scheduling.isBusy,
-    isChecking: scheduling.stage === 'checking',
-    handlePayLaterOrder(payment: PayLater): void {
-      // Ignores the second of two presses: the first one has already opened the next screen.
-      if (!navigation.isFocused()) return;
+    stage: scheduling.stage,
+    async order(payment: PayLater): Promise<void> {
+      if (news.tellIfLeft()) return;
       const { bankId, mandateAvailable, mandateExternalId } = payment.confirmationParams;
-      if (mandateAvailable) return void schedule(payment, mandateExternalId);
+      if (mandateAvailable) return schedule(payment, mandateExternalId);
       awaitingMandate.current = payment;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
       markInFlight(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${INTERRUPTED}`, news.purchase);

@@ -8,7 +8,7 @@ import { BottomSheet, Button, CheckBox, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { BankLogo } from '@/ui/widgets/FundLogo';
-import { withBankCode } from './methodRules';
+import { getPayingAccount, withBankCode } from './methodRules';
 import { usePaymentDetails } from './PaymentContext';
 import type { PaymentParams } from './types';
 
@@ -47,7 +47,7 @@ interface PaymentGuidelineSheetProps {
 /** Reminds the user to pay from the verified account: a payment from another one may fail. */
 export function PaymentGuidelineSheet({ open, onClose, paymentParams, onAcknowledgement }: PaymentGuidelineSheetProps) {
   const { bankList } = usePaymentDetails();
-  const account = bankList?.find(({ id }) => id === paymentParams?.confirmationParams.bankId);
+  const account = getPayingAccount(bankList, paymentParams);
   const [isForGood, setForGood] = useState(false);
   return (
     <BottomSheet closeOnDragDown={false} onClose={onClose} open={open} trackingData={TRACKING}>

@@ -17,13 +17,13 @@ import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Waiting } from '@/ui/widgets/QueryView';
 import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import type { Cart } from '../cart';
-import { NetBankingPayment } from './NetBankingPayment';
+import { NetBankingPayment } from './methods/NetBankingPayment';
+import { PaymentMethodItem, type PaymentMethodItemProps } from './methods/PaymentMethodItem';
+import { UpiAppPayment } from './methods/UpiAppPayment';
+import { UpiCollectPayment } from './methods/UpiCollectPayment';
 import { DetailsProvider } from './PaymentContext';
-import { PaymentMethodItem, type PaymentMethodItemProps } from './PaymentMethodItem';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentParams } from './types';
-import { UpiAppPayment } from './UpiAppPayment';
-import { UpiCollectPayment } from './UpiCollectPayment';
 import type { PaymentData } from './usePaymentData';
 
 /** The maximum of a single UPI payment, in rupees. */

@@ -7,9 +7,9 @@ import { recordEvent } from '@/services/analytics';
 import { getCustomMandateAmount } from '@/services/mandateLimits';
 import type { Theme } from '@/ui/theme/ThemeContext';
 import * as methodRules from './methodRules';
+import * as upiIds from './methods/upiIds';
 import * as orderRules from './orderRules';
 import * as paymentRecords from './paymentRecords';
-import * as upiIds from './upiIds';
 
 /** The route parameters that identify an order in analytics. */
 const REPORTED: Record<PaymentOrigin, readonly string[]> = {

@@ -11,7 +11,6 @@ import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { PURCHASE_FORMS } from '../beforePayment/purchaseFlow';
 import { type Cart, isVirtualFolio } from '../cart';
 import { PayLaterBottomsheet } from '../payLater/PayLaterBottomsheet';
-import { usePayLater } from '../payLater/usePayLater';
 import { useOwnCart } from '../useOwnCart';
 import { BankNotVerifiedSheet } from './BankNotVerifiedSheet';
 import { BankAccountAddedEvent } from './bankAccountAdded';
@@ -20,6 +19,7 @@ import { ErrorSimulationModal } from './ErrorSimulationModal';
 import { PaymentGuidelineSheet } from './PaymentGuidelineSheet';
 import { PaymentModes, PaymentWaiting } from './PaymentModes';
 import { PaymentPageUtils } from './PaymentPageUtils';
+import { paymentReports } from './paymentReports';
 import { TroubleSheet } from './TroubleSheet';
 import type { PaymentParams } from './types';
 import { useKycGate } from './useKycGate';
@@ -29,8 +29,6 @@ import { usePaymentData } from './usePaymentData';
 import { NOT_PAID_YET } from './usePlacing';
 import { OrderCreationSheet, ProcessingSheet } from './WaitingSheets';
 
-const LEFT_UNCHECKED =
-  'This order was not placed, since you left while it was still being checked. No money has left your account. Please order it again.';
 const VALIDATION = { doPennyDrop: false, mode: 'rectify-details', origin: 'purchase', showEditOption: false } as const;
 
 interface PageProps {
@@ -40,27 +38,26 @@ interface PageProps {
 
 function PaymentPage({ cart, origin }: PageProps) {
   const navigation = useNavigation();
-  const { state, change, reload, readAccounts } = usePaymentData(cart, origin);
-  const data = state.is === 'ready' ? state.data : undefined;
+  const { progress, data, change, reload, refreshAccounts } = usePaymentData(cart, origin);
   const otp = useInvestmentOtp(PaymentPageUtils.getProductIdsFromCart(cart, origin));
   const kyc = useKycGate();
-  const payment = usePayment({ cart, origin, data, token: otp.token });
-  const payLater = usePayLater({ cart, origin, token: otp.token });
   const news = useOrderNews({ cart, origin });
+  const payment = usePayment({ cart, origin, token: otp.token }, news, data?.bankList);
   const isConfirming = useRef(false);
   const [isPayLaterOpen, setPayLaterOpen] = useState(false);
   const [isGuidelineOpen, setGuidelineOpen] = useState(false);
   /** The payment that the guideline sheet is about, until the sheet has closed. */
   const [confirmed, setConfirmed] = useState<PaymentParams>();
   const hasVerified = data?.bankList.some(({ verified }) => verified) ?? false;
-  const isReady = state.is === 'ready';
-  const isOrdering = kyc.isChecking || payLater.isBusy || payment.stage !== 'idle';
-  const closed = isOrdering ? '' : closedReason(cart, data?.closedFunds ?? []);
-  const trouble = payment.orderError || payLater.error || closed;
+  const isReady = progress.is === 'ready';
+  const isBusy = kyc.isChecking || payment.stage !== 'idle';
+  const isOrdering = kyc.isChecking || payment.stage === 'ordering' || payment.stage === 'checking';
+  const closed = isBusy ? '' : closedReason(cart, data?.closedFunds ?? []);
+  const trouble = news.trouble || closed;
   /** Keeps the text in the sheet while it slides away. */
   const lastTrouble = useRef(trouble);
   if (trouble) lastTrouble.current = trouble;
-  const isBankMissing = isReady && !hasVerified && !isOrdering && !trouble;
+  const isBankMissing = isReady && !hasVerified && !isBusy && !trouble;
   /** No order is possible. Only the sheet that says so is shown, and no code is requested. */
   const isStopped = Boolean(trouble) || isBankMissing;
 
@@ -83,7 +80,7 @@ function PaymentPage({ cart, origin }: PageProps) {
         const isAwaited = navigation.above() === RouteNames.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE;
         // If the user has moved on, the account is added to the list and everything else stays as they left it.
         if (isAwaited) reload(added);
-        else readAccounts();
+        else refreshAccounts().catch(console.debug);
       }),
     [],
   );
@@ -94,18 +91,14 @@ function PaymentPage({ cart, origin }: PageProps) {
     if (isConfirming.current || !navigation.isFocused()) return;
     isConfirming.current = true;
     const isAllowed = await kyc.isInvestmentAllowed();
-    const isLater = chosen.method === PaymentMethods.PAY_LATER_WITH_MANDATE;
-    const isBought = isAllowed && isLater && (await payment.tellIfBoughtBefore(chosen));
     isConfirming.current = false;
-    if (isBought) return setPayLaterOpen(false);
-    // The waiting sheet promises users who leave that they will be told the outcome.
-    if (!navigation.isFocused()) return news.tell(LEFT_UNCHECKED);
-    if (!isAllowed) return;
+    if (news.tellIfLeft() || !isAllowed) return;
     if (chosen.method === PaymentMethods.PAY_LATER_WITH_MANDATE) {
       setPayLaterOpen(false);
-      return payLater.handlePayLaterOrder(chosen);
+      return payment.pay(chosen);
     }
-    payment.recordProceed(chosen);
+    const account = PaymentPageUtils.getPayingAccount(data?.bankList, chosen);
+    paymentReports(cart, origin, chosen).proceeds(navigation, account);
     if (!data?.showGuideline) return payment.pay(chosen);
     setConfirmed(chosen);
     setGuidelineOpen(true);
@@ -121,18 +114,17 @@ function PaymentPage({ cart, origin }: PageProps) {
 
   /** Without a verified account the page stays open, and the next sheet says what the user can do. */
   const leaveTrouble = () => {
-    if (payment.orderError === NOT_PAID_YET) {
+    if (news.trouble === NOT_PAID_YET) {
       // There the user can pay the order. The form would place another one.
       return leaveFlow(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
     }
     if (hasVerified || closed) return navigation.goBack();
-    payment.dropError();
-    payLater.dropError();
+    news.dropTrouble();
   };
 
-  if (state.is === 'failed') {
-    const retry = state.canRetry ? () => reload() : undefined;
-    return <GenericErrorPage message={state.message} onBackPressed={navigation.goBack} onReload={retry} />;
+  if (progress.is === 'failed') {
+    const retry = progress.canRetry ? () => reload() : undefined;
+    return <GenericErrorPage message={progress.message} onBackPressed={navigation.goBack} onReload={retry} />;
   }
   if (!data || kyc.isLoading || otp.flow.step === 'sending') return <PaymentWaiting cart={cart} origin={origin} />;
   return (
@@ -185,10 +177,10 @@ function PaymentPage({ cart, origin }: PageProps) {
         {...kyc.sheet}
       />
       <OrderCreationSheet
-        isChecking={payment.isChecking || payLater.isChecking}
+        isChecking={payment.stage === 'checking'}
         onLeave={navigation.goBack}
         // Opens after the guideline sheet has closed, never on top of it.
-        open={!confirmed && (kyc.isChecking || payLater.isBusy || payment.stage === 'ordering')}
+        open={isOrdering && !confirmed}
       />
       <ProcessingSheet onLeave={navigation.goBack} open={payment.stage === 'confirming'} />
       <TroubleSheet

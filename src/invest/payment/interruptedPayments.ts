@@ -4,7 +4,7 @@ import { tellUnknown } from '@/app/inFlight/tellUnknown';
 import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { renewOrders } from '../renewOrders';
-import { type PaymentOutcome, purchaseOf } from './orderOutcome';
+import { type PaymentOutcome, purchaseOf } from './orderHistory';
 import { isStillOpen, outcomeOf, settle } from './tries';
 
 // Tells the user the outcome of payments that the app could not wait for: the phone ended the app, or the user left the
@@ -25,14 +25,12 @@ const UNKNOWN =
 type Texts = Record<PaymentOutcome, string>;
 const TEXTS: Texts = { paid: ORDER_PLACED, refused: NOT_PAID, unpaid: UNPAID, unknown: UNKNOWN };
 
-/**
- * The message about the outcome. There is none if this payment failed, but the user has bought the same in another try.
- */
-function messageOf(task: InFlightTask, isPaid: boolean, texts: Texts): ToastOptions | undefined {
-  if (task.kind !== 'payment' || !task.about.isRepeated) {
-    return isPaid ? { text: texts.paid, type: 'success' } : { text: texts.refused };
-  }
-  return isPaid ? { text: BOUGHT_TWICE, buttonText: 'CLOSE', duration: 30_000 } : undefined;
+/** What to say about a known outcome. Users who may still buy it by another try need not know that this one failed. */
+async function messageOf(task: InFlightTask, isPaid: boolean, texts: Texts): Promise<ToastOptions | undefined> {
+  const payment = task.kind === 'payment' ? task.about : undefined;
+  if (payment?.isRepeated) return isPaid ? { text: BOUGHT_TWICE, buttonText: 'CLOSE', duration: 30_000 } : undefined;
+  if (isPaid) return { text: texts.paid, type: 'success' };
+  return task.kind === 'payment' && (await isStillOpen(task)) ? undefined : { text: texts.refused };
 }
 
 /** Tells the user the outcome if it is known. Until then, they read once that it is not known yet. */
@@ -49,8 +47,8 @@ export async function tellPaymentOutcome(
   if (outcome === 'unpaid' || outcome === 'unknown') return tellUnknown(task, `${name}: ${texts[outcome]}`, about);
   const isPaid = outcome === 'paid';
   const latest = await settle(task, isPaid);
-  const message = latest && messageOf(latest, isPaid, texts);
-  if (!message || (!isPaid && task.kind === 'payment' && (await isStillOpen(task.about.items)))) return;
+  const message = latest && (await messageOf(latest, isPaid, texts));
+  if (!message) return;
   toast.show({ duration: 8000, ...message, about, text: `${name}: ${message.text}` });
   renewOrders(client);
 }

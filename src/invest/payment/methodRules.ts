@@ -2,9 +2,9 @@ import { MOST_ACCOUNTS } from '@/names/constants';
 import { PaymentMethods } from '@/names/enums';
 import { distinctDigits } from '@/services/accountDigits';
 import type { Cart } from '../cart';
+import { handleOf } from './methods/upiIds';
 import { isPayLaterEnabled } from './orderRules';
 import type { PaymentBankAccount, PaymentParams } from './types';
-import { handleOf } from './upiIds';
 
 type NamedAccount = Pick<PaymentBankAccount, 'accountNo' | 'ifscCode'>;
 
@@ -27,13 +27,19 @@ export const getNewlyAddedAccount = (accounts: PaymentBankAccount[] | null | und
     ({ accountNo, ifscCode }) => accountNo === added.accountNo && (ifscCode ?? added.ifscCode) === added.ifscCode,
   ) ?? accounts?.[0];
 
+/** The account that a payment was confirmed with. */
+export const getPayingAccount = (
+  accounts: PaymentBankAccount[] | undefined,
+  payment: PaymentParams | undefined,
+): PaymentBankAccount | undefined => accounts?.find(({ id }) => id === payment?.confirmationParams.bankId);
+
 /** Unverified accounts count as well. */
 export const mayAddAccount = (accounts: readonly unknown[] | undefined): boolean =>
   accounts !== undefined && accounts.length < MOST_ACCOUNTS;
 
 /** The method of the last payment if it is available today, otherwise UPI. */
 export function getDefaultMethod(
-  lastMethod: PaymentMethods,
+  lastMethod: PaymentMethods | undefined,
   payLaterFlag: boolean,
   upiAppsAvailable: boolean,
   amount: number,
@@ -41,7 +47,7 @@ export function getDefaultMethod(
 ): PaymentMethods {
   const isPayLater = lastMethod === PaymentMethods.PAY_LATER_WITH_MANDATE;
   if (isPayLater && isPayLaterEnabled(payLaterFlag, amount, cart)) return lastMethod;
-  if (!isPayLater && lastMethod !== PaymentMethods.UPI_APP) return lastMethod;
+  if (lastMethod && !isPayLater && lastMethod !== PaymentMethods.UPI_APP) return lastMethod;
   return upiAppsAvailable ? PaymentMethods.UPI_APP : PaymentMethods.UPI_COLLECT;
 }
 

@@ -2,12 +2,12 @@ import { describe, expect, it } from 'vitest';
 import { PaymentMethods } from '@/names/enums';
 import type { Cart } from '../cart';
 import { checkoutOptions, inPaise } from './checkoutOptions';
-import { troubleOf, troubleOfHandle } from './downtimes';
 import { getDefaultBankAccount, getDefaultMethod, getNewlyAddedAccount } from './methodRules';
+import { troubleOf, troubleOfHandle } from './methods/downtimes';
+import { isUpiIdValid, suggestionsFor } from './methods/upiIds';
 import { getOrderPlacementVariablesForSingleFund, isPayLaterEnabled } from './orderRules';
 import { mayStillBePaid, reasonOf } from './paymentErrors';
 import type { PaymentBankAccount } from './types';
-import { isUpiIdValid, suggestionsFor } from './upiIds';
 
 it.each([
   ['1500', 150_000],

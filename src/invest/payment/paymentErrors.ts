@@ -20,14 +20,21 @@ export const DEFAULT_ERROR_CONFIG: PaymentErrorConfig = {
   ctas: [{ label: 'Go Back', target: 'GO_BACK' }],
 };
 
-/** Asks the server which message and actions to show for a failed payment. Falls back to the default ones. */
+type ErrorData = NonNullable<GetConfigForRazorpayErrorQueryVariables['razorPayErrorData']>;
+
+/**
+ * Asks the server which message and actions to show for a failed payment. Falls back to the default ones, as for a failure
+ * without a reason.
+ */
 export async function askErrorConfig(
   client: ApolloClient,
-  razorPayErrorData: GetConfigForRazorpayErrorQueryVariables['razorPayErrorData'],
+  { reasonCode, ...payment }: Omit<ErrorData, 'reasonCode'> & { reasonCode: string | undefined },
 ): Promise<PaymentErrorConfig> {
+  if (!reasonCode) return DEFAULT_ERROR_CONFIG;
   try {
     const query = GetConfigForRazorpayErrorDocument;
-    const { data } = await client.query({ query, variables: { razorPayErrorData }, fetchPolicy: 'no-cache' });
+    const variables = { razorPayErrorData: { reasonCode, ...payment } };
+    const { data } = await client.query({ query, variables, fetchPolicy: 'no-cache' });
     return data?.getConfigForRazorpayError ?? DEFAULT_ERROR_CONFIG;
   } catch {
     return DEFAULT_ERROR_CONFIG;

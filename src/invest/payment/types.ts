@@ -2,6 +2,7 @@ import type { PaymentMethods, PaymentOrigin } from '@/names/enums';
 import type { InvestmentType } from '@/names/schemaEnums';
 import type { Cart } from '../cart';
 import type { DowntimeDetailsQuery, UserBankAccountsForPaymentV2Query } from '../documents.generated';
+import type { PaymentErrorConfig } from './paymentErrors';
 
 export type PaymentBankAccount = NonNullable<UserBankAccountsForPaymentV2Query['userBankAccountsForPaymentv2']>[number];
 
@@ -29,6 +30,13 @@ export type PaymentParams = {
   [Method in PaymentMethods]: { method: Method; confirmationParams: Confirmations[Method] };
 }[PaymentMethods];
 
+/** How a payment has ended, as far as the app could find out. */
+export type Ending =
+  | { is: 'paid' }
+  | { is: 'notPaid'; error: PaymentErrorConfig & { addBankAllowed: boolean } }
+  /** The money may have left the account. The app goes on asking, and tells the user later. */
+  | { is: 'inDoubt'; text: string };
+
 /** The last payment method, as it is stored. */
 export interface LatestPayment {
   method: PaymentMethods;
@@ -43,7 +51,7 @@ export interface TypedUpi {
 
 /** What the page shares with its sections and sheets. */
 export interface PaymentDetails {
-  selectedPaymentMethod: PaymentMethods;
+  selectedPaymentMethod: PaymentMethods | undefined;
   lastSuccessFullPayment: LatestPayment | undefined;
   upiSuggestions: string[];
   /** What the user entered in the "UPI ID" section. It is kept while another method is selected. */

@@ -1,8 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useSendOnce } from '@/app/sending/useSendOnce';
+import { sendOnce } from '@/app/sending/sendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
+import { paymentOf } from './orderHistory';
 import { unreported } from './unreported';
 import type { PayableOrder } from './usePlacing';
 
@@ -21,25 +22,26 @@ const reportOf = (result: CheckoutResult, { useCase }: PayableOrder) => ({
  */
 export function useConfirmation() {
   const client = useApolloClient();
-  const { send } = useSendOnce<object, [result: CheckoutResult, order: PayableOrder]>({
-    name: 'payment',
-    subject: ({ razorpay_order_id }) => razorpay_order_id,
-    isIdempotent: true,
-    // The payment is reported again soon, rather than looked for during most of a minute.
-    isNonBinding: true,
-    // What this gives up is reported at once when there is a connection (`unreported`).
-    isLeft: () => false,
-    async send(result, order) {
-      const variables = reportOf(result, order);
-      const { data } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
-      return data?.processPayment;
-    },
-    async findResult(_, order) {
-      const payment = await order.payment();
-      if (payment === 'unknown') throw new Error('The orders cannot be read');
-      return payment === 'paid' ? {} : undefined;
-    },
-  });
+  // Not by `useSendOnce`, which waits for the outcome if the user leaves: what this gives up is reported at once when
+  // there is a connection (`unreported`).
+  const send = (result: CheckoutResult, order: PayableOrder) =>
+    sendOnce<object>({
+      name: 'payment',
+      subject: result.razorpay_order_id,
+      isIdempotent: true,
+      // The payment is reported again soon, rather than looked for during most of a minute.
+      isNonBinding: true,
+      async send() {
+        const variables = reportOf(result, order);
+        const { data } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
+        return data?.processPayment;
+      },
+      async findResult() {
+        const payment = await paymentOf(client, order);
+        if (payment === 'unknown') throw new Error('The orders cannot be read');
+        return payment === 'paid' ? {} : undefined;
+      },
+    });
   return async (result: CheckoutResult, order: PayableOrder): Promise<boolean> => {
     const paymentId = result.razorpay_payment_id;
     await unreported.note(paymentId, { order: reportOf(result, order) });
@@ -49,7 +51,7 @@ export function useConfirmation() {
       await pause(SECOND_TRY_MS);
       outcome = await send(result, order);
     }
-    const isHeardOf = outcome.is === 'done' || (await order.payment()) === 'paid';
+    const isHeardOf = outcome.is === 'done' || (await paymentOf(client, order)) === 'paid';
     if (isHeardOf) void unreported.settle(paymentId);
     else unreported.leave(paymentId);
     return isHeardOf;

@@ -9,19 +9,11 @@ import {
   type UpdateCartAndPlaceOrderForPackV2MutationVariables,
 } from '../documents.generated';
 import type { GatewayOrder, PlacedOrder } from './checkoutOptions';
-import {
-  type EarlierOrders,
-  earlierOrders,
-  findBought,
-  isPlaced,
-  type PaymentOutcome,
-  partsOf,
-  paymentOf,
-  productsOf,
-} from './orderOutcome';
+import { type EarlierOrders, earlierOrders, findBought, isPlaced, partsOf, productsOf } from './orderHistory';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import { separateEarlierTries, triesFor } from './tries';
+import { isLastPress, noteOrder, notePress } from './tries';
 import type { OrderToPlace, PaymentParams } from './types';
+import type { OrderNews } from './useOrderNews';
 
 const INCOMPLETE = 'Something went wrong. Please try again later.';
 export const NOT_PAID_YET =
@@ -29,70 +21,74 @@ export const NOT_PAID_YET =
 /** Shown whether or not the order has arrived: an unpaid order commits the user to nothing. */
 const NOT_READY = 'We could not take you to the payment. No money has left your account. Please try again.';
 
-/** A placed order that can be paid. `items`, `earlier` and `own` identify it in the history. */
+/** A placed order, and how the user wants to pay it. `items`, `earlier` and `own` identify it in the history. */
 export interface PayableOrder extends PlacedOrder, Pick<InFlightTasks['payment'], 'items' | 'earlier' | 'own'> {
   checkoutParams: GatewayOrder;
-  payment: () => Promise<PaymentOutcome>;
+  payment: PaymentParams;
 }
+
+type Variables = UpdateCartAndPlaceOrderForPackV2MutationVariables;
 
 interface Answer {
   /** Missing if the response was lost and the order was only found in the history, which has no checkout data. */
-  order?: PlacedOrder & Pick<PayableOrder, 'items' | 'earlier' | 'payment'>;
+  order?: PlacedOrder & Pick<PayableOrder, 'items' | 'earlier'>;
 }
 
-/**
- * Places an order before it is paid. It is sent once; after a lost response, the order history is checked. `onLate` is
- * called if the order turns up after the user was told to try again.
- */
-export function usePlacing({ cart, origin, token }: OrderToPlace, onLate: (text: string) => void) {
+/** Places an order before it is paid. It is sent once; after a lost response, the order history is checked. */
+export function usePlacing({ cart, origin, token }: OrderToPlace, news: OrderNews) {
   const client = useApolloClient();
-  const placing = useSendOnce<Answer, [UpdateCartAndPlaceOrderForPackV2MutationVariables, EarlierOrders]>({
+  const placing = useSendOnce<Answer, [Variables, EarlierOrders]>((variables, reading) => ({
     name: 'order',
-    subject: ({ items }) => productsOf(items),
-    content: ({ token: _, ...decided }) => decided,
+    subject: productsOf(variables.items),
+    content: { ...variables, token: undefined },
     isNonBinding: true,
-    async send(variables, reading) {
+    async send() {
       const earlier = await reading;
       // Without the earlier orders, this one could not be found after a lost response, so nothing is sent.
       if (!earlier) return undefined;
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       const placed = data?.updateCartAndPlaceOrderForPackV2 ?? { checkoutParams: null, useCase: null };
-      const items = partsOf(variables.items);
-      return { order: { ...placed, items, earlier, payment: () => paymentOf(client, items, earlier) } };
+      return { order: { ...placed, items: partsOf(variables.items), earlier } };
     },
-    findResult: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? {} : undefined),
+    findResult: async () => ((await isPlaced(client, { items: variables.items, earlier: reading })) ? {} : undefined),
     findTask: (about) => findBought(client, about),
-  });
+  }));
 
   return {
-    /** The response was lost, and the order history is being checked. This may take a while. */
-    isChecking: placing.stage === 'checking',
-    /** The order to pay, or the reason why there is none; undefined if another press gives the outcome. */
-    async place(payment: PaymentParams): Promise<PayableOrder | string | undefined> {
+    stage: placing.stage,
+    /** Gives nothing if there is no order to pay: the user is told why, unless another press gives the outcome. */
+    async place(payment: PaymentParams): Promise<PayableOrder | undefined> {
       const { method, confirmationParams } = payment;
       const variables = {
         ...PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current),
         bankDetailsId: confirmationParams.bankId,
         mode: method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
       };
+      const { items } = variables;
       const earlier = earlierOrders(client);
-      triesFor(variables.items).press = payment;
+      notePress(items, payment);
+      const tellUnpaid = () => isLastPress(items, payment) && news.showTrouble(NOT_PAID_YET);
+
       const outcome = await placing.send(variables, earlier);
-      if (outcome.is === 'dropped') return undefined;
-      if (outcome.is !== 'done') {
-        if (outcome.is === 'refused' && outcome.text) return outcome.text;
-        checkUntilSettled(() => isPlaced(client, variables.items, earlier), Date.now())
-          .then((isThere) => isThere && triesFor(variables.items).press === payment && onLate(NOT_PAID_YET))
+      if (outcome.is === 'done') {
+        // Each code confirms a single order.
+        token.current = undefined;
+        const { order } = outcome.answer;
+        const { checkoutParams } = order ?? {};
+        if (order && checkoutParams) return { ...order, checkoutParams, payment, own: await noteOrder(client, order) };
+        if (order) news.showTrouble(INCOMPLETE);
+        else tellUnpaid();
+      } else if (outcome.is === 'refused' && outcome.text) {
+        news.showTrouble(outcome.text);
+      } else if (outcome.is !== 'dropped') {
+        news.showTrouble(NOT_READY);
+        // It may still arrive.
+        checkUntilSettled(() => isPlaced(client, { items, earlier }), Date.now())
+          .then((isThere) => isThere && tellUnpaid())
           .catch(console.debug);
-        return NOT_READY;
       }
-      // Each code confirms a single order.
-      token.current = undefined;
-      const { order } = outcome.answer;
-      if (!order) return triesFor(variables.items).press === payment ? NOT_PAID_YET : undefined;
-      const { checkoutParams } = order;
-      return checkoutParams ? { ...order, checkoutParams, own: await separateEarlierTries(client, order) } : INCOMPLETE;
+      return undefined;
     },
   };
 }

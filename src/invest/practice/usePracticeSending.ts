@@ -10,7 +10,7 @@ import {
 import { refetchQueries } from '@/api/prefetch';
 import { withSubject, withSum } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
 import { VirtualOrderType } from '@/names/schemaEnums';
@@ -74,26 +74,25 @@ export function usePracticeSending() {
       ? (await holdingOf(input))?.allTransactions?.filter(({ transactionType }) => transactionType === 'REDEMPTION')
           .length
       : undefined;
-  const { send, stage } = useSendOnce<{ success: boolean }, SendArguments>({
+  const { send, stage } = useSendOnce<{ success: boolean }, SendArguments>((input, worth, before, seen) => ({
     name: 'practice order',
-    subject: ({ productId, folioNumber = '', orderType }) =>
-      `${productId} ${folioNumber} ${orderType === VirtualOrderType.REDEMPTION_ORDER}`,
-    content: (input) => input,
-    async send(input, _worth, before, seen) {
+    subject: `${input.productId} ${input.folioNumber ?? ''} ${input.orderType === VirtualOrderType.REDEMPTION_ORDER}`,
+    content: input,
+    async send() {
       // Without the earlier orders, this one could not be found after a lost response, so nothing is sent.
       if (!(await before)) return undefined;
       if (input.redeemAll) await checkStillHeld(heldUnits(input), seen ?? 0);
       const { data } = await client.mutate({ mutation: PlaceVirtualfFolioOrderDocument, variables: { input } });
       return data?.placeVirtualPortfolioOrder;
     },
-    async findResult(input, worth, before) {
+    async findResult() {
       const { ids = [], sales } = (await before) ?? {};
       if (!findPracticeOrder({ ...input, worth, before: ids }, await ordersLike(input))) return undefined;
       const salesNow = await salesFrom(input);
       const isOfAnotherFolio = salesNow !== undefined && salesNow === sales;
       return isOfAnotherFolio ? undefined : { success: true };
     },
-  });
+  }));
   const tell = (text: string) => UIutils.showToast(text, theme[Color.ConrastBG]);
   return {
     stage,

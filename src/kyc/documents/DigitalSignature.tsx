@@ -4,7 +4,7 @@ import { forgetSteps } from '@/app/forms/useStepForm';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';

@@ -30,13 +30,12 @@ export function useDocumentUpload() {
   const client = useApolloClient();
   /** The submission time before this press, which a retry must not read again: the first request may have arrived. */
   const beforePress = useRef<{ arrivedAt: string | number | null }>(undefined);
-  const { isBusy, send } = useSendOnce({
+  const { isBusy, send } = useSendOnce((drawing: string) => ({
     name: 'kyc documents',
     // The server uses the newest documents, so sending them twice does no harm.
     isIdempotent: true,
-    content: (_drawing) => gatheredDocuments(),
-    /** `drawing` is a picture as a data URL. */
-    async send(drawing: string) {
+    content: gatheredDocuments(),
+    async send() {
       beforePress.current ??= { arrivedAt: await lastSubmissionTime(client) };
       const uri = await files.caches.write(SIGNATURE, fromBase64(drawing)).catch((error) => {
         console.warn('The signature could not be written', error);
@@ -56,9 +55,10 @@ export function useDocumentUpload() {
       const arrivedAt = await lastSubmissionTime(client);
       return beforePress.current && beforePress.current.arrivedAt !== arrivedAt ? { success: true } : undefined;
     },
-  });
+  }));
   return {
     isBusy,
+    /** `drawing` is a picture as a data URL. */
     send(drawing: string) {
       if (!isBusy) beforePress.current = undefined;
       return send(drawing);

@@ -3,7 +3,7 @@ import { CancelScheduledOrderDocument, GetOrderTrackingDetailsDocument } from '@
 import { writeAccepted } from '@/api/writeAccepted';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { renewOrderCount } from '@/invest/renewOrders';
@@ -26,7 +26,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
   const theme = useTheme();
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { stage, send } = useSendOnce({
+  const { stage, send } = useSendOnce(() => ({
     name: 'order cancellation',
     isIdempotent: true,
     acceptsExisting: true,
@@ -41,7 +41,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
       const { data } = await client.query({ ...query, fetchPolicy: 'network-only' });
       return data?.orderTrackingDetails?.simplifiedOrderItemStatus === OrderStatus.CANCELLED ? { success: true } : null;
     },
-  });
+  }));
   const tell = (text: string) =>
     toast.show({
       text: withSubject(navigation, orderName, text),

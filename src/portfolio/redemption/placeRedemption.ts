@@ -3,7 +3,7 @@ import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from 
 import { countFlowScreens } from '@/app/navigation/flow';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
-import { refusalText } from '@/app/sending/onceSender';
+import { refusalText } from '@/app/sending/outcome';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';

@@ -1,4 +1,4 @@
-import type { PennyDropResult } from '@/app/sending/pennyDrop';
+import type { PennyDropResult } from '@/app/navigation/pennyDrop';
 import type { fromV2ResponseStructureToV1 } from '../holdings/holdingSteps';
 
 /** The holding to redeem, as the previous screens pass it. */

@@ -8,7 +8,7 @@ import {
 import { refetchQueries } from '@/api/prefetch';
 import { withSum } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { KnownOutcome, Outcome } from '@/app/sending/onceSender';
+import type { KnownOutcome, Outcome } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { renewOrderCount } from '@/invest/renewOrders';
@@ -46,24 +46,24 @@ export function useSale<Sale extends SaleRequest>(
 ) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const order = useSendOnce<object, SendArguments<Sale>>({
+  const order = useSendOnce<object, SendArguments<Sale>>((sale, earlier, otpToken) => ({
     name: 'sale',
-    subject: ({ folioNumber, productId }) => `${productId} ${folioNumber}`,
-    content: ({ decision }) => decision,
-    decidedAt: ({ decidedAt }) => decidedAt,
-    async send(sale, earlier, otpToken) {
+    subject: `${sale.productId} ${sale.folioNumber}`,
+    content: sale.decision,
+    decidedAt: sale.decidedAt,
+    async send() {
       await earlier;
       if (sale.isAll) await checkAllIsLeft(client, sale);
       return place(sale, otpToken);
     },
-    findResult: async (sale, earlier) => ((await findRedemption(client, sale, await earlier)) ? {} : undefined),
-    task: async (sold, earlier) => ({
-      name: withSum(fundName, sold.rupees) ?? 'Redemption',
+    findResult: async () => ((await findRedemption(client, sale, await earlier)) ? {} : undefined),
+    task: async () => ({
+      name: withSum(fundName, sale.rupees) ?? 'Redemption',
       earlier: await earlier,
-      sold,
+      sold: sale,
     }),
     findTask: (about) => findSold(client, about),
-    onKnown(outcome, sale) {
+    onKnown(outcome) {
       refresh(outcome);
       // The user has returned to the form.
       if (!isUnknown) return tell(outcome, sale);
@@ -71,7 +71,7 @@ export function useSale<Sale extends SaleRequest>(
       navigation.ifAway(() => tell(outcome, sale));
       end(outcome, sale);
     },
-  });
+  }));
   const [isUnknown, setUnknown] = useState(false);
   const refresh = (outcome: Outcome<object>) => {
     if (outcome.is === 'done') {

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { NotSent, readBeforeSending, withReason } from '@/api/failure';
 import { validBesidePage, withFolio, withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { amountProblem } from '@/invest/form/limits';
 import { Color } from '@/names/colors';
@@ -108,23 +108,23 @@ function useSave(orderItemId: string) {
     const now = await readBeforeSending(read());
     return seen.some(([name, value]) => now && now[name as keyof Terms] !== value);
   };
-  const saving = useSendOnce({
+  const saving = useSendOnce((amount: number, dayOfMonth: number, isOutdated: () => Promise<boolean>) => ({
     // Pausing and resuming have another name, since they don't replace a change of the terms.
     name: 'sip terms',
     isIdempotent: true,
     acceptsExisting: true,
     subject: sipKey(sip),
-    async send(amount: number, dayOfMonth: number, isOutdated: () => Promise<boolean>) {
+    content: { amount, dayOfMonth },
+    async send() {
       if (await isOutdated()) throw new NotSent(CHANGED);
       const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };
       return (await client.mutate({ mutation: EditSipDetailsDocument, variables: { input } })).data?.editSipDetails;
     },
-    content: (amount, dayOfMonth) => ({ amount, dayOfMonth }),
-    async findResult(amount, dayOfMonth) {
+    async findResult() {
       const now = await read();
       return now?.sipAmount === amount && Number(now.sipDate) === dayOfMonth ? { success: true } : undefined;
     },
-  });
+  }));
   return {
     stage: saving.stage,
     send(amount: number, day: number, untouched: Partial<Terms>) {

@@ -6,10 +6,10 @@ import { useMandateInFlight } from '@/app/inFlight/useMandateInFlight';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withFolio, withSubject } from '@/app/messages/withSubject';
 import { leaveFlow } from '@/app/navigation/flow';
+import { MandateSuccessEvent } from '@/app/navigation/mandateSuccess';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useScreenResult } from '@/app/navigation/useScreenResult';
-import { MandateSuccessEvent } from '@/app/sending/mandateSuccess';
-import { type PressOutcome, refusalText } from '@/app/sending/onceSender';
+import { type PressOutcome, refusalText } from '@/app/sending/outcome';
 import { useInvestmentOtp } from '@/app/sending/useInvestmentOtp';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
@@ -90,16 +90,16 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
   const nameOf = (sum: number | null | undefined) => sipName(client.cache, sip, details.fromProductName, sum);
   /** The details on view when the user confirmed. A code, and possibly a mandate, follow before the request is sent. */
   const decided = useRef(details);
-  const { stage: sending, send } = useSendOnce({
+  const { stage: sending, send } = useSendOnce((token?: string | null, mandateId?: string | null) => ({
     name: 'sip switch',
     acceptsExisting: true,
     subject: sipKey(sip),
-    async send(token: string | null | undefined, mandateId: string | null | undefined) {
+    async send() {
       const variables = getInitiateSwitchVariables(decided.current, sip, mandateId, token);
       return (await client.mutate({ mutation: UpdateCartAndSwitchSipDocument, variables })).data
         ?.updateCartAndSwitchSip;
     },
-    async findResult(_token: string | null | undefined, _mandateId: string | null | undefined) {
+    async findResult() {
       const { data } = await client.query({
         query: SipSwitchStatusDocument,
         variables: getSwitchedSip(sip),
@@ -109,7 +109,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
       return status && isSwitching(status.finalStatus) ? status : undefined;
     },
     onKnown: (outcome) => end(outcome),
-  });
+  }));
   const isAsDecided = () => !earlier && termsOf(decided.current) === termsOf(details);
   const end = (outcome: PressOutcome<{ finalStatus?: SimplifiedSipSwitchStatus | null }>) => {
     if (outcome.is === 'dropped') return;

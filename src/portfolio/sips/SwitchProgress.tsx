@@ -1,4 +1,4 @@
-import type { OnceStage } from '@/app/sending/onceSender';
+import type { OnceStage } from '@/app/sending/screenSender';
 import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { MomentPage } from '../MomentPage';

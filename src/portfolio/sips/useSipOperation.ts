@@ -4,7 +4,7 @@ import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated
 import { withReason } from '@/api/failure';
 import { validBesidePage, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
@@ -57,18 +57,18 @@ export function useSipOperation(toastFor = usualToast) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const accept = useAcceptedSip();
-  const { stage, running, send } = useSendOnce({
+  const { stage, running, send } = useSendOnce((sip: NamedSip, action: SipOperation) => ({
     name: 'sip',
     isIdempotent: true,
     acceptsExisting: true,
-    subject: (sip) => sipKey(sip),
-    content: (_sip, action) => action,
-    async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
-      const variables = { externalId: sipExternalId, productId: orderItemId ?? '', action };
+    subject: sipKey(sip),
+    content: action,
+    async send() {
+      const variables = { externalId: sip.sipExternalId, productId: sip.orderItemId ?? '', action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
     },
-    findResult: (target, action) => findOperatedSip(client, target, action),
-  });
+    findResult: () => findOperatedSip(client, sip, action),
+  }));
 
   /** Whether the SIP has changed. */
   const operate = async (sip: NamedSip, operation: SipOperation): Promise<boolean> => {

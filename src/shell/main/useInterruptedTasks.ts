@@ -37,6 +37,8 @@ export function useInterruptedTasks(): void {
     await (await loadTellInterrupted()).reportPayments(client);
   };
   const check = async () => {
+    // Whoever is paying would take the outcome of an earlier try for that of this payment.
+    if (await inFlight.isPaying()) return;
     reporting.current ??= report()
       .catch(console.debug)
       .finally(() => {

@@ -1,7 +1,7 @@
 import { withReason } from '@/api/failure';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { needsNoMessage, refusalText } from '@/app/sending/onceSender';
+import { needsNoMessage, refusalText } from '@/app/sending/outcome';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { useRequestSheet } from '@/app/useRequestSheet';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -28,13 +28,12 @@ export function useCallbackRequest() {
   const navigation = useNavigation();
   const { isOpen, open, close, closer } = useRequestSheet();
   const [createLead] = useCreateMarketPlaceLeadMutation();
-  const { isBusy, send } = useSendOnce({
+  const { isBusy, send } = useSendOnce((emailId: string, phoneNo: string) => ({
     name: 'callback',
-    subject: (emailId, phoneNo) => `${phoneNo} ${emailId}`,
+    subject: `${phoneNo} ${emailId}`,
     // Without an error the request has arrived, even if the answer is empty.
-    send: async (emailId: string, phoneNo: string) =>
-      (await createLead({ variables: { emailId, phoneNo } })).data?.createLead ?? {},
-  });
+    send: async () => (await createLead({ variables: { emailId, phoneNo } })).data?.createLead ?? {},
+  }));
   const onRequestCall = async (emailId: string, phoneNo: string, isUnchanged: () => boolean) => {
     const closeThis = closer();
     const outcome = await send(emailId, phoneNo);

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { OnceStage } from '@/app/sending/onceSender';
+import type { OnceStage } from '@/app/sending/screenSender';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, Header, Loader, TextView } from '@/ui/kit';

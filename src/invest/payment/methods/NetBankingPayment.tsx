@@ -1,8 +1,8 @@
 import { PaymentMethods } from '@/names/enums';
+import { usePaymentDetails } from '../PaymentContext';
+import type { PaymentParams } from '../types';
 import { troubleOf, troubleText } from './downtimes';
-import { usePaymentDetails } from './PaymentContext';
 import { ProceedButton, TroubleLine } from './ProceedButton';
-import type { PaymentParams } from './types';
 import { useTroubleNotice } from './useTroubleNotice';
 
 export function NetBankingPayment({ onConfirmationClick }: { onConfirmationClick: (payment: PaymentParams) => void }) {

@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { expect, it } from 'vitest';
-import { earlierOrders, isPlaced, isScheduled, paymentOf } from './orderOutcome';
+import { earlierOrders, isPlaced, isScheduled, paymentOf, type SentOrder } from './orderHistory';
 
 /**
  * Payment states of orders by id. An id starts with the fund's number, and may end with the day of a debit or with
@@ -55,9 +55,9 @@ it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid
   ['the first order of a user who had no list', null, { '7a': 'PENDING' }, true, 'unpaid'],
   ['no response before the order was sent', undefined, { '7b': 'PAID' }, 'unknown', 'unknown'],
 ])('after a lost response, with %s', async (_, before, after, placed, payment) => {
-  const ask = <T>(look: (client: ApolloClient, sent: typeof items, earlier: ReturnType<typeof earlierOrders>) => T) => {
+  const ask = <T>(look: (client: ApolloClient, order: SentOrder) => T) => {
     const client = serverWith(before, after);
-    return look(client, items, earlierOrders(client));
+    return look(client, { items, earlier: earlierOrders(client) });
   };
   expect(await ask(isPlaced).catch(() => 'unknown')).toBe(placed);
   expect(await ask(paymentOf)).toBe(payment);
@@ -71,5 +71,5 @@ it.each<[string, Known, boolean]>([
   ['nothing new', {}, false],
 ])('after a lost response to an order for 27 December, with %s', async (_, after, is) => {
   const client = serverWith({}, after);
-  expect(await isScheduled(client, items, earlierOrders(client), '2026-12-27')).toBe(is);
+  expect(await isScheduled(client, { items, earlier: earlierOrders(client), firstDay: '2026-12-27' })).toBe(is);
 });

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { PaymentPageUtils } from '../PaymentPageUtils';
 import type { Trouble } from './downtimes';
-import { PaymentPageUtils } from './PaymentPageUtils';
 
 /**
  * Warns of trouble with the chosen way to pay: by a banner if it can't pay at all, which goes once the user chooses

@@ -7,19 +7,10 @@ import { readTime } from '@/services/dates';
 import { getInvestmentType } from '@/services/orderStatus';
 import { GetOrderHistoryDocument } from '../documents.generated';
 
+// Finds an order in the order history. The response to an order does not contain the id that the history uses.
+
 type Item = { productId?: number | null; amount?: number | null; itemType?: string | null } | null | undefined;
 export type Items = Item | readonly Item[];
-/** Whether the user pays right away, or a mandate pays on a chosen day. */
-type Way = 'paid at once' | { firstDay: string };
-
-/** The first instalment of a SIP is debited before its date, and nothing is debited on holidays. */
-const DEBITED_WITHIN_MS = 4 * 24 * 3_600_000;
-
-const isPaidThisWay = (way: Way, processingDate: string | null | undefined): boolean =>
-  way === 'paid at once'
-    ? !processingDate
-    : Math.abs(readTime(processingDate) - readTime(way.firstDay)) <= DEBITED_WITHIN_MS;
-
 export const partsOf = (items: Items): NonNullable<Item>[] => [items].flat().flatMap((item) => item ?? []);
 
 /** What is bought and for how much: all that identifies an order, and so the tries for the same purchase, too. */
@@ -55,6 +46,16 @@ async function readOrders(client: ApolloClient) {
 /** The ids of the orders that existed before a request was sent; undefined if they could not be read. */
 export type EarlierOrders = readonly string[] | Promise<readonly string[] | undefined>;
 
+/** What an order is recognised by. */
+export interface SentOrder {
+  items: Items;
+  earlier: EarlierOrders;
+  /** The day of its first debit, if a mandate pays it. */
+  firstDay?: string;
+  /** Its ids, if they had to be told apart from those of an earlier try for the same. */
+  own?: readonly string[];
+}
+
 /** A user without any order may get no list, which must not prevent the first purchase. */
 export const earlierOrders = (client: ApolloClient): EarlierOrders =>
   readOrders(client).then(
@@ -62,49 +63,44 @@ export const earlierOrders = (client: ApolloClient): EarlierOrders =>
     () => undefined,
   );
 
-/**
- * The response to an order does not contain the id that the history uses. So the order is recognised by its items, by
- * how it is paid and by not having existed before. How it is paid matters, since an instalment of a SIP may order the
- * same amount of the same fund at that time. Throws if the history can't be read.
- */
-async function newOrders(
-  client: ApolloClient,
-  items: Items,
-  earlier: EarlierOrders,
-  { way = 'paid at once', mayLackList = false }: { way?: Way; mayLackList?: boolean } = {},
-) {
-  const [before, listed] = await Promise.all([earlier, readOrders(client)]);
-  const orders = listed ?? (mayLackList && before?.length === 0 ? [] : undefined);
-  if (!before || !orders) throw new AnsweredError('The orders cannot be compared');
-  const content = contentOf(items);
-  return orders.filter(
-    ({ id, content: ordered, processingDate }) =>
-      ordered === content && isPaidThisWay(way, processingDate) && !before.includes(id),
-  );
+/** The first instalment of a SIP is debited before its date, and nothing is debited on holidays. */
+const DEBITED_WITHIN_MS = 4 * 24 * 3_600_000;
+
+/** An instalment of a SIP may order the same amount of the same fund at that time. */
+const isPaidAlike = ({ firstDay }: SentOrder, processingDate: string | null | undefined): boolean =>
+  firstDay === undefined
+    ? !processingDate
+    : Math.abs(readTime(processingDate) - readTime(firstDay)) <= DEBITED_WITHIN_MS;
+
+/** An order has the same items, is paid the same way and did not exist before. Throws if the history can't be read. */
+async function findOrders(client: ApolloClient, order: SentOrder, { mayLackList = false } = {}) {
+  const [earlier, listed] = await Promise.all([order.earlier, readOrders(client)]);
+  const orders = listed ?? (mayLackList && earlier?.length === 0 ? [] : undefined);
+  if (!earlier || !orders) throw new AnsweredError('The orders cannot be compared');
+  const content = contentOf(order.items);
+  return orders
+    .filter((one) => one.content === content && isPaidAlike(order, one.processingDate))
+    .filter(({ id }) => !earlier.includes(id) && (order.own?.includes(id) ?? true));
 }
 
-/** The ids of the matching orders that were placed after `earlier`. Throws if the history can't be read. */
-export const idsSince = async (client: ApolloClient, items: Items, earlier: readonly string[]): Promise<string[]> =>
-  (await newOrders(client, items, earlier)).map(({ id }) => id);
+/** Throws if the history can't be read. */
+export const idsOf = async (client: ApolloClient, order: SentOrder): Promise<string[]> =>
+  (await findOrders(client, order)).map(({ id }) => id);
 
 /**
  * Whether the order exists and is still unpaid. Throws if the history can't be read. A user without any order may get no
  * list. They may then try again, since an unpaid order commits them to nothing.
  */
-export const isPlaced = async (client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> =>
-  (await newOrders(client, items, earlier, { mayLackList: true })).some(({ isPaid }) => !isPaid);
+export const isPlaced = async (client: ApolloClient, order: SentOrder): Promise<boolean> =>
+  (await findOrders(client, order, { mayLackList: true })).some(({ isPaid }) => !isPaid);
 
 /** Whether an order exists that a mandate pays. It may already be paid. */
-export const isScheduled = async (
-  client: ApolloClient,
-  items: Items,
-  earlier: EarlierOrders,
-  firstDay: string,
-): Promise<boolean> => (await newOrders(client, items, earlier, { way: { firstDay } })).length > 0;
+export const isScheduled = async (client: ApolloClient, order: SentOrder & { firstDay: string }): Promise<boolean> =>
+  (await findOrders(client, order)).length > 0;
 
 /** The same for an order that was sent before the phone ended the app. */
 export const findBought = async (client: ApolloClient, { bought, earlier }: InFlightTasks['order']): Promise<boolean> =>
-  bought !== undefined && isScheduled(client, bought.items, earlier, bought.firstDay);
+  bought !== undefined && isScheduled(client, { ...bought, earlier });
 
 /**
  * What the server knows of a payment. "unpaid" means that it has heard nothing yet, "unknown" that it could not be
@@ -112,27 +108,26 @@ export const findBought = async (client: ApolloClient, { bought, earlier }: InFl
  */
 export type PaymentOutcome = 'paid' | 'refused' | 'unpaid' | 'unknown';
 
-/** `orderIds` limits the check to these orders. */
+/** Of several orders, `which` says how many have to be paid. */
 export async function paymentOf(
   client: ApolloClient,
-  items: Items,
-  earlier: EarlierOrders,
-  orderIds?: readonly string[],
+  order: SentOrder,
+  which: 'every' | 'some' = 'every',
 ): Promise<PaymentOutcome> {
   try {
-    const orders = (await newOrders(client, items, earlier)).filter(({ id }) => orderIds?.includes(id) ?? true);
+    const orders = await findOrders(client, order);
     if (orders.length === 0) return 'unpaid';
     // Ignores a later try for the same that the bank has refused.
     const open = orders.filter(({ isRefused }) => !isRefused);
     if (open.length === 0) return 'refused';
-    return open.every(({ isPaid }) => isPaid) ? 'paid' : 'unpaid';
+    return open[which](({ isPaid }) => isPaid) ? 'paid' : 'unpaid';
   } catch {
     return 'unknown';
   }
 }
 
-/** Whether the same was bought and paid since, for example on another page. */
-export async function isBoughtSince(client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> {
-  const orders = await newOrders(client, items, earlier).catch(() => []);
+/** Whether the same was bought and paid since, by this order or another one. */
+export async function isBoughtSince(client: ApolloClient, { items, earlier }: SentOrder): Promise<boolean> {
+  const orders = await findOrders(client, { items, earlier }).catch(() => []);
   return orders.some(({ isPaid }) => isPaid);
 }

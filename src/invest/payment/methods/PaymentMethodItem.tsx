@@ -6,9 +6,9 @@ import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { usePaymentDetails } from '../PaymentContext';
+import { PaymentPageUtils } from '../PaymentPageUtils';
 import { BankListPopup, type BankListPopupProps } from './BankListPopup';
-import { usePaymentDetails } from './PaymentContext';
-import { PaymentPageUtils } from './PaymentPageUtils';
 
 export interface PaymentMethodItemProps extends Pick<BankListPopupProps, 'onBankSelected' | 'onAddBank'> {
   methodType: PaymentMethods;

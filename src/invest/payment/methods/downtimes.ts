@@ -1,5 +1,5 @@
 import { DowntimeSeverity } from '@/names/schemaEnums';
-import type { Downtime } from './types';
+import type { Downtime } from '../types';
 
 /** "down": the payment can't be made. "shaky": it may fail. Undefined: the downtime does not affect it. */
 export type Trouble = 'down' | 'shaky' | undefined;

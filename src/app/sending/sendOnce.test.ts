@@ -4,10 +4,14 @@ import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { toast } from '@/platform/toast';
 import { endSession, pause } from '@/services/sessionSpan';
 import { inFlight } from '../inFlight/inFlight';
+import { askAgain } from './inTurn';
 import { waitForLostWrites } from './lostWrites';
-import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
+import type { OnceRequest } from './onceRequest';
+import { type OnceStage, screenSender } from './screenSender';
+import { sendOnce } from './sendOnce';
 
 const stored = vi.hoisted(() => ({ tasks: '[]' }));
+vi.mock('@/platform/network', () => ({ network: { current: () => 'online' } }));
 vi.mock('@/platform/store', () => ({ store: { get: async () => stored.tasks, set: async () => undefined } }));
 
 interface Order {
@@ -29,16 +33,24 @@ const answering = (answers: Answer[]) =>
     return answer;
   });
 
-function shop(sent: Answer[], found: Answer[] = []) {
+/** A screen that sends the same request with each press. */
+function open(request: OnceRequest<Order>) {
   const stages: OnceStage[] = [];
+  const refetch = vi.fn();
+  const onStage = (stage: OnceStage) => stages.push(stage);
+  const send = screenSender<Order, []>(() => request, { onStage, isFocused: () => true, refetch });
+  return { send, stages, refetch };
+}
+
+function shop(sent: Answer[], found: Answer[] = []) {
   const server = { name: 'order', send: answering(sent), findResult: answering(found) };
-  const send = onceSender<Order, []>(server, (stage) => stages.push(stage));
+  const screen = open(server);
   const press = async () => {
-    const outcome = send();
+    const outcome = screen.send();
     await vi.runAllTimersAsync();
     return outcome;
   };
-  return { server, stages, press, send };
+  return { ...screen, server, press };
 }
 
 /** An order that was sent before the phone ended the app. */
@@ -99,7 +111,7 @@ it.each([
     if (found instanceof Error) throw found;
     return found;
   };
-  const press = onceSender<Order, []>({ ...server, findTask }, () => undefined)();
+  const press = sendOnce({ ...server, findTask });
   await vi.runAllTimersAsync();
   expect(await press).toEqual(outcome);
   expect(server.send).toHaveBeenCalledTimes(times);
@@ -108,7 +120,7 @@ it.each([
 it('lets the user order again once they have read that the outcome of an order from hours ago is unknown', async () => {
   interrupt('order ', Date.now() - 7_200_000);
   const { server } = shop([{ id: 'a' }]);
-  const press = onceSender<Order, []>({ ...server, findTask: () => Promise.reject(LOST) }, () => undefined);
+  const press = () => sendOnce({ ...server, findTask: () => Promise.reject(LOST) });
   expect(await press()).toMatchObject({ is: 'refused', text: expect.stringContaining('We do not know yet') });
   expect(await press()).toEqual(done);
   // Otherwise they would read about the first order that nothing was bought, although they have bought the second one.
@@ -121,15 +133,14 @@ it.each([
   ['a change to another sum', false, 800, { isIdempotent: true }],
 ])('sends %s after a refused one, whose refusal is told: %s', async (_, isTold, sum, kind) => {
   const server = { name: 'order', send: answering([refusal, { id: 'a' }]), findTask: async () => false, ...kind };
-  const press = (amount: number) =>
-    onceSender<Order, [number]>({ ...server, content: (held) => held }, () => undefined)(amount);
+  const press = (content: number) => sendOnce<Order>({ ...server, content });
   const told = isTold ? { is: 'refused', text: 'The market is closed' } : { is: 'dropped' };
   expect(await Promise.all([press(500), press(sum)])).toEqual([told, done]);
 });
 
 it('sends again on the next press after a lost answer if there is no way to check', async () => {
   const { server } = shop([LOST, { id: 'b' }]);
-  const send = onceSender<Order, []>({ ...server, name: 'call', findResult: undefined }, () => undefined);
+  const send = () => sendOnce({ ...server, name: 'call', findResult: undefined });
   expect(await send()).toEqual({ is: 'unknown' });
   expect(await send()).toEqual({ is: 'done', answer: { id: 'b' } });
   expect(server.findResult).not.toHaveBeenCalled();
@@ -147,49 +158,34 @@ it('sends nothing on a second press until it is certain that the first request c
 });
 
 /** A server that answers only when `answer` is called, for several screens and subjects. */
-function counter(more: Partial<OnceRequests<Order, [string, number]>> = {}) {
+function counter(more: Partial<OnceRequest<Order>> = {}) {
   const waiting: (() => void)[] = [];
   const sent: string[] = [];
-  const open = () =>
-    onceSender<Order, [string, number]>(
-      {
-        name: 'sale',
-        subject: (folio) => folio,
-        content: (_folio, sum) => sum,
-        async send(folio, sum) {
-          sent.push(`${folio} ${sum}`);
-          await new Promise<void>((resolve) => waiting.push(resolve));
-          return { id: `${folio} ${sum}` };
-        },
-        findResult: async () => null,
-        ...more,
+  const sell = (folio: string, sum: number, decidedAt?: number) =>
+    sendOnce<Order>({
+      name: 'sale',
+      subject: folio,
+      content: sum,
+      decidedAt,
+      async send() {
+        sent.push(`${folio} ${sum}`);
+        await new Promise<void>((resolve) => waiting.push(resolve));
+        return { id: `${folio} ${sum}` };
       },
-      () => undefined,
-    );
+      findResult: async () => null,
+      ...more,
+    });
   const answer = async () => {
     for (const next of waiting.splice(0)) next();
     await vi.runAllTimersAsync();
   };
-  return { open, sent, answer };
+  return { sell, sent, answer };
 }
-
-it('knows the types of all arguments, although `subject` has types for only some of them', async () => {
-  const send = onceSender(
-    {
-      name: 'sale',
-      subject: (folio: string) => folio,
-      content: (_folio, sum) => sum.toFixed(2),
-      send: async (folio: string, sum: number) => ({ id: `${folio} ${sum}` }),
-    },
-    () => undefined,
-  );
-  expect(await send('folio', 5000)).toEqual({ is: 'done', answer: { id: 'folio 5000' } });
-});
 
 it('only tells the outcome of the newest press if an earlier one is refused after both have looked for an interrupted sale', async () => {
   interrupt('sale ');
   const server = { name: 'sale', send: answering([refusal, { id: 'a' }]), findTask: async () => false };
-  const press = () => onceSender<Order, []>(server, () => undefined)();
+  const press = () => sendOnce<Order>(server);
   const first = press();
   await vi.advanceTimersByTimeAsync(15_000);
   const second = press();
@@ -198,10 +194,10 @@ it('only tells the outcome of the newest press if an earlier one is refused afte
 });
 
 it('sends a sale once, even if the user leaves its screen and presses again on another one', async () => {
-  const { open, sent, answer } = counter();
-  const first = open()('folio', 5000);
-  const again = open()('folio', 5000);
-  const elsewhere = open()('other', 5000);
+  const { sell, sent, answer } = counter();
+  const first = sell('folio', 5000);
+  const again = sell('folio', 5000);
+  const elsewhere = sell('other', 5000);
   await vi.advanceTimersByTimeAsync(1);
   await answer();
   const sale = { is: 'done', answer: { id: 'folio 5000' } };
@@ -212,10 +208,10 @@ it('sends a sale once, even if the user leaves its screen and presses again on a
 
 it('sends one of several sales that are pressed while the app looks for an interrupted one', async () => {
   interrupt('sale folio');
-  const { open, sent, answer } = counter({ findTask: async () => false });
+  const { sell, sent, answer } = counter({ findTask: async () => false });
   const presses = [];
   for (const sum of [2000, 2000, 3000]) {
-    presses.push(open()('folio', sum));
+    presses.push(sell('folio', sum));
     await vi.advanceTimersByTimeAsync(15_000);
   }
   for (const _ of presses) await answer();
@@ -226,19 +222,17 @@ it('sends one of several sales that are pressed while the app looks for an inter
 });
 
 it('sends nothing for a sale that was decided while the same one was running, though its code came later', async () => {
-  let decidedAt = 0;
-  const { open, sent, answer } = counter({ decidedAt: () => decidedAt });
-  const first = open()('folio', 5000);
-  decidedAt = performance.now();
+  const { sell, sent, answer } = counter();
+  const first = sell('folio', 5000);
+  const decidedAt = performance.now();
   await vi.advanceTimersByTimeAsync(1000);
   await answer();
   const done = await first;
-  expect(await open()('folio', 5000)).toEqual(done);
-  expect(await open()('folio', 700)).toMatchObject({ is: 'refused' });
+  expect(await sell('folio', 5000, decidedAt)).toEqual(done);
+  expect(await sell('folio', 700, decidedAt)).toMatchObject({ is: 'refused' });
   // The phone's clock may be set back meanwhile.
   vi.setSystemTime(Date.now() - 600_000);
-  decidedAt = performance.now() + 1;
-  const next = open()('folio', 5000);
+  const next = sell('folio', 5000, performance.now() + 1);
   await vi.advanceTimersByTimeAsync(0);
   await answer();
   await next;
@@ -251,9 +245,9 @@ it('sends no other sum before the user knows the first outcome, unless it is ide
     [{ isIdempotent: true }, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
     [{ isNonBinding: true }, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
   ] as const) {
-    const { open, sent, answer } = counter(kind);
-    void open()('folio', 1000);
-    const second = open()('folio', 2000);
+    const { sell, sent, answer } = counter(kind);
+    void sell('folio', 1000);
+    const second = sell('folio', 2000);
     await vi.advanceTimersByTimeAsync(1);
     await answer();
     await answer();
@@ -271,7 +265,7 @@ it('sends an idempotent request again after a lost answer, unless the server has
     [[LOST, refusal], [null], { is: 'refused', text: 'The market is closed' }, 2],
   ] as const) {
     const server = { name: 'pause', isIdempotent: true, send: answering([...sent]), findResult: answering([...found]) };
-    const outcomeOf = onceSender<Order, []>(server, () => undefined)();
+    const outcomeOf = sendOnce<Order>(server);
     await vi.advanceTimersByTimeAsync(0);
     expect(await outcomeOf).toEqual(outcome);
     expect(server.send).toHaveBeenCalledTimes(times);
@@ -287,17 +281,17 @@ it('counts the refusal of an existing state as done, and keeps the reason of any
     [false, { id: 'a' }, refused],
   ] as const) {
     const server = { name: 'pause', acceptsExisting, send: answering([refusal]), findResult: answering([found]) };
-    expect(await onceSender<Order, []>(server, () => undefined)()).toEqual(outcome);
+    expect(await sendOnce<Order>(server)).toEqual(outcome);
     endSession();
   }
 });
 
 it('checks again after an unknown outcome, without sending the request again', async () => {
-  const { server, stages, press, send } = shop([LOST, { id: 'b' }], [LOST, LOST, LOST, LOST, { id: 'a' }]);
+  const { server, stages, press } = shop([LOST, { id: 'b' }], [LOST, LOST, LOST, LOST, { id: 'a' }]);
   expect(await press()).toEqual({ is: 'unknown' });
   const shown = stages.length;
   const look = async () => {
-    const outcome = send.checkAgain();
+    const outcome = askAgain(server);
     await vi.runAllTimersAsync();
     return outcome;
   };
@@ -309,14 +303,6 @@ it('checks again after an unknown outcome, without sending the request again', a
   expect(await press()).toEqual({ is: 'done', answer: { id: 'b' } });
 });
 
-it('gives the outcome only once if the user presses again while the server is asked for it', async () => {
-  const { press, send } = shop([LOST], [LOST, LOST, { id: 'a' }]);
-  expect(await press()).toEqual({ is: 'unknown' });
-  const asked = send.checkAgain();
-  expect(await press()).toEqual(done);
-  expect(await asked).toEqual({ is: 'dropped' });
-});
-
 it.each([1, 2])('tells the outcome once after it was unknown for %i presses', async (presses) => {
   const answeredAt = Date.now() + 60_000;
   const findResult = async () => {
@@ -324,8 +310,7 @@ it.each([1, 2])('tells the outcome once after it was unknown for %i presses', as
     return { id: 'a' };
   };
   const onKnown = vi.fn();
-  const server = { name: 'order', send: answering([LOST]), findResult, onKnown };
-  const send = onceSender<Order, []>(server, () => undefined);
+  const { send } = open({ name: 'order', send: answering([LOST]), findResult, onKnown });
   for (let press = 0; press < presses; press += 1) {
     const outcome = send();
     await vi.advanceTimersByTimeAsync(20_000);
@@ -343,30 +328,28 @@ it.each([
     const reachableAt = Date.now() + 60_000;
     const arrived = isLeft ? [] : ['a'];
     const onKnown = vi.fn();
-    const open = (isAway: boolean) => {
-      const server = {
+    const sell = (id: string, isFocused: boolean) =>
+      sendOnce<Order>({
         name: 'sale',
-        content: (id: string) => id,
-        async send(id: string) {
+        content: id,
+        async send() {
           if (id === 'a') throw LOST;
           arrived.push(id);
           await pause(20_000);
           return { id };
         },
-        async findResult(id: string) {
+        async findResult() {
           if (Date.now() < reachableAt) throw LOST;
           await pause(3000);
           return arrived.includes(id) ? { id } : undefined;
         },
         onKnown,
-        isLeft: () => isAway,
-      };
-      return onceSender<Order, [string]>(server, () => undefined);
-    };
-    void open(isLeft)('a');
+        isFocused: () => isFocused,
+      });
+    void sell('a', !isLeft);
     await vi.advanceTimersByTimeAsync(seconds * 1000);
     const toldBefore = onKnown.mock.calls.length;
-    const second = open(false)(again);
+    const second = sell(again, true);
     await vi.runAllTimersAsync();
     expect([seconds, await second, onKnown.mock.calls.slice(toldBefore)]).toEqual([
       seconds,
@@ -393,9 +376,9 @@ it('never says that nothing was sent if the connection was lost after the reques
       isIdempotent: true,
       send: answering([LOST, offline]),
       findResult: answering([...answers]),
-      isLeft: () => isLeft,
+      isFocused: () => !isLeft,
     };
-    const outcomeOf = onceSender<Order, []>(server, () => undefined)();
+    const outcomeOf = sendOnce<Order>(server);
     await vi.runAllTimersAsync();
     expect(await outcomeOf).toEqual(outcome);
     endSession();
@@ -417,8 +400,8 @@ it.each([
       await pause(100);
       return { id: 'a' };
     };
-    const server = { name, isIdempotent, send: answering([LOST, offline]), findResult, isLeft: () => true };
-    const press = () => onceSender<Order, []>(server, () => undefined)();
+    const server = { name, isIdempotent, send: answering([LOST, offline]), findResult, isFocused: () => false };
+    const press = () => sendOnce<Order>(server);
     const first = press();
     await vi.advanceTimersByTimeAsync(seconds * 1000);
     const second = press();
@@ -430,19 +413,19 @@ it.each([
 it('restores the last decision if the server carries out an earlier request after it', async () => {
   let stands = '';
   const sent: string[] = [];
-  const server = {
-    name: 'primary account',
-    isIdempotent: true,
-    content: (bank: string) => bank,
-    async send(bank: string) {
-      sent.push(bank);
-      if (sent.length === 1) throw LOST;
-      stands = bank;
-      return { id: bank };
-    },
-    findResult: async (bank: string) => (stands === bank ? { id: bank } : null),
-  };
-  const choose = (bank: string) => onceSender<Order, [string]>(server, () => undefined)(bank);
+  const choose = (bank: string) =>
+    sendOnce<Order>({
+      name: 'primary account',
+      isIdempotent: true,
+      content: bank,
+      async send() {
+        sent.push(bank);
+        if (sent.length === 1) throw LOST;
+        stands = bank;
+        return { id: bank };
+      },
+      findResult: async () => (stands === bank ? { id: bank } : null),
+    });
   for (const bank of ['SBI', 'ICICI', 'HDFC']) await choose(bank);
   await vi.advanceTimersByTimeAsync(30_000);
   stands = 'SBI';
@@ -453,23 +436,23 @@ it('restores the last decision if the server carries out an earlier request afte
 it('restores nothing over a press that comes while the server is asked', async () => {
   let stands = '';
   const sent: string[] = [];
-  const server = {
-    name: 'primary account',
-    isIdempotent: true,
-    content: (bank: string) => bank,
-    async send(bank: string) {
-      sent.push(bank);
-      if (sent.length === 1) throw LOST;
-      await pause(500);
-      stands = bank;
-      return { id: bank };
-    },
-    async findResult(bank: string) {
-      await pause(1000);
-      return stands === bank ? { id: bank } : null;
-    },
-  };
-  const choose = (bank: string) => onceSender<Order, [string]>(server, () => undefined)(bank);
+  const choose = (bank: string) =>
+    sendOnce<Order>({
+      name: 'primary account',
+      isIdempotent: true,
+      content: bank,
+      async send() {
+        sent.push(bank);
+        if (sent.length === 1) throw LOST;
+        await pause(500);
+        stands = bank;
+        return { id: bank };
+      },
+      async findResult() {
+        await pause(1000);
+        return stands === bank ? { id: bank } : null;
+      },
+    });
   for (const bank of ['SBI', 'HDFC']) {
     void choose(bank);
     await vi.advanceTimersByTimeAsync(5000);
@@ -484,8 +467,7 @@ it('restores nothing over a press that comes while the server is asked', async (
 
 it('lets a new connection of a mailbox wait until the server can not carry out a lost request to disable it', async () => {
   const send = () => pause(10_000).then(() => Promise.reject(LOST));
-  const requests = { name: 'mailbox', subject: 'asha@mail.in', send, findResult: answering([LOST]) };
-  void onceSender<Order, []>(requests, () => undefined)();
+  void sendOnce<Order>({ name: 'mailbox', subject: 'asha@mail.in', send, findResult: answering([LOST]) });
   await vi.advanceTimersByTimeAsync(11_000);
   const connect = vi.fn();
   void waitForLostWrites('mailbox', 'asha@mail.in').then(connect);
@@ -499,20 +481,22 @@ it('keeps what another device has decided while the phone slept', async () => {
   let stands = 500;
   let lost = 1;
   const sent: number[] = [];
-  const server = {
-    name: 'sip terms',
-    isIdempotent: true,
-    acceptsExisting: true,
-    content: (sum: number) => sum,
-    async send(sum: number) {
-      sent.push(sum);
-      if (lost-- > 0) throw LOST;
-      stands = sum;
-      return { id: String(sum) };
-    },
-    findResult: async (sum: number) => (stands === sum ? { id: String(sum) } : null),
-  };
-  const change = (sum: number) => onceSender<Order, [number]>(server, () => undefined)(sum);
+  let isSlow = false;
+  const change = (sum: number) =>
+    sendOnce<Order>({
+      name: 'sip terms',
+      isIdempotent: true,
+      acceptsExisting: true,
+      content: sum,
+      async send() {
+        if (isSlow) vi.setSystemTime(Date.now() + 3_600_000);
+        sent.push(sum);
+        if (lost-- > 0) throw LOST;
+        stands = sum;
+        return { id: String(sum) };
+      },
+      findResult: async () => (stands === sum ? { id: String(sum) } : null),
+    });
   await change(600);
   await change(700);
   // In the middle of the wait for the lost request.
@@ -522,12 +506,8 @@ it('keeps what another device has decided while the phone slept', async () => {
   expect([stands, sent]).toEqual([900, [600, 600, 700]]);
 
   // In the middle of a request, which is lost by then.
-  const { send } = server;
-  server.send = async (sum) => {
-    vi.setSystemTime(Date.now() + 3_600_000);
-    lost = 1;
-    return send(sum);
-  };
+  isSlow = true;
+  lost = 1;
   expect(await change(800)).toEqual({ is: 'refused' });
   expect([stands, sent.slice(3)]).toEqual([900, [800]]);
 });
@@ -537,24 +517,21 @@ it('restores the last decision about one thing after an earlier request about se
   const late: (() => void)[] = [];
   const change = (isAdded: boolean, ...funds: string[]) => {
     const carryOut = () => funds.forEach((fund) => void (isAdded ? watched.add(fund) : watched.delete(fund)));
-    return onceSender<object, []>(
-      {
-        name: 'watchlist',
-        subject: () => funds,
-        content: () => isAdded,
-        isIdempotent: true,
-        async send() {
-          if (isAdded && late.length === 0) {
-            late.push(carryOut);
-            throw LOST;
-          }
-          carryOut();
-          return {};
-        },
-        findResult: async () => (funds.every((fund) => watched.has(fund) === isAdded) ? {} : undefined),
+    return sendOnce<object>({
+      name: 'watchlist',
+      subject: funds,
+      content: isAdded,
+      isIdempotent: true,
+      async send() {
+        if (isAdded && late.length === 0) {
+          late.push(carryOut);
+          throw LOST;
+        }
+        carryOut();
+        return {};
       },
-      () => undefined,
-    )();
+      findResult: async () => (funds.every((fund) => watched.has(fund) === isAdded) ? {} : undefined),
+    });
   };
   expect(await change(true, 'a', 'b')).toMatchObject({ is: 'done' });
   expect(await change(false, 'a')).toMatchObject({ is: 'done' });
@@ -572,8 +549,7 @@ it('shows the result before the list is read again, on each screen where the use
     updateCache: ({ id }: Order) => void steps.push(`update ${id}`),
     refresh: async () => void steps.push('refresh'),
   };
-  const open = () => onceSender<Order, []>(server, () => undefined);
-  const both = Promise.all([open()(), open()()]);
+  const both = Promise.all([open(server).send(), open(server).send()]);
   await vi.runAllTimersAsync();
   expect(await both).toEqual([done, done]);
   expect(steps).toEqual(['update a', 'update a', 'refresh', 'refresh']);
@@ -581,9 +557,7 @@ it('shows the result before the list is read again, on each screen where the use
 
 it('drops presses while the list does not show the last result yet', async () => {
   const refresh = () => new Promise((resolve) => setTimeout(resolve, 500));
-  const stages: unknown[] = [];
-  const server = { name: 'order', send: answering([{ id: 'a' }, { id: 'b' }]), findResult: answering([]), refresh };
-  const send = onceSender<Order, []>(server, (stage) => stages.push(stage));
+  const { send, stages } = open({ name: 'order', send: answering([{ id: 'a' }, { id: 'b' }]), refresh });
   expect(await send()).toEqual(done);
   expect(await send()).toEqual({ is: 'dropped' });
   await vi.runAllTimersAsync();
@@ -593,12 +567,10 @@ it('drops presses while the list does not show the last result yet', async () =>
 });
 
 it('reads the screen again after a refusal, without delaying the outcome', async () => {
-  const refetchScreen = vi.fn();
-  const stages: unknown[] = [];
-  const server = { name: 'order', send: answering([refusal]), refetchScreen };
-  expect(await onceSender<Order, []>(server, (stage) => stages.push(stage))()).toMatchObject({ is: 'refused' });
+  const { send, stages, refetch } = open({ name: 'order', send: answering([refusal]) });
+  expect(await send()).toMatchObject({ is: 'refused' });
   await vi.runAllTimersAsync();
-  expect(refetchScreen).toHaveBeenCalledTimes(1);
+  expect(refetch).toHaveBeenCalledTimes(1);
   expect(stages).toEqual(['sending', 'idle']);
 });
 
@@ -615,7 +587,7 @@ it('gives no outcome and sends nothing once the session has ended', async () => 
 it('dismisses the error toast of a try with the next one at the same thing, and no other toast', async () => {
   const send = answering([null, { id: 'a' }]);
   const press = async (subject: string) => {
-    const outcome = await onceSender<Order, []>({ name: 'order', subject, send }, () => undefined)();
+    const outcome = await sendOnce<Order>({ name: 'order', subject, send });
     if (outcome.is === 'refused') toast.show({ text: `${subject} is not bought` });
     await vi.advanceTimersByTimeAsync(100);
   };

@@ -11,9 +11,9 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { BankLogo } from '@/ui/widgets/FundLogo';
 import { bubbleAcross, bubbleDown, bubbleWidth } from '@/ui/widgets/tooltipPlace';
-import { usePaymentDetails } from './PaymentContext';
-import { PaymentPageUtils } from './PaymentPageUtils';
-import type { PaymentBankAccount } from './types';
+import { usePaymentDetails } from '../PaymentContext';
+import { PaymentPageUtils } from '../PaymentPageUtils';
+import type { PaymentBankAccount } from '../types';
 
 export interface BankListPopupProps {
   /** The account to show, if it is not the one selected on the page. */

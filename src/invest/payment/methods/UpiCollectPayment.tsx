@@ -10,13 +10,13 @@ import { CheckBox, Spinner, TextView } from '@/ui/kit';
 import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { ValidateVpaDocument } from '../documents.generated';
+import { ValidateVpaDocument } from '../../documents.generated';
+import { usePaymentDetails } from '../PaymentContext';
+import { PaymentPageUtils } from '../PaymentPageUtils';
+import type { PaymentParams, TypedUpi } from '../types';
 import { troubleOfHandle, troubleText } from './downtimes';
-import { usePaymentDetails } from './PaymentContext';
-import { PaymentPageUtils } from './PaymentPageUtils';
 import { ProceedButton, TroubleLine } from './ProceedButton';
 import { SuggestionInput } from './SuggestionInput';
-import type { PaymentParams, TypedUpi } from './types';
 
 const TYPING_PAUSE = 700;
 const MALFORMED = 'Enter a proper UPI ID. Eg: john@oksbi';

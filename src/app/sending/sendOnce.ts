@@ -1,0 +1,76 @@
+import { network } from '@/platform/network';
+import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
+import { renewErrorToast } from '../messages/renewErrorToast';
+import { askAgain, sendInTurn } from './inTurn';
+import { contentOf, isReplaceable, keyOf, type Press } from './onceRequest';
+import type { Outcome, PressOutcome } from './outcome';
+
+/** A server that has not told the outcome for minutes may be down, so it is asked less often. */
+const pauseAfter = (asking: number) => (asking < 300_000 ? 5000 : 30_000);
+
+/** By `keyOf`, the newest press on any screen. It tells the outcome of earlier ones that it repeats or replaces. */
+const newest = new Map<string, { content: string }>();
+whenSessionEnds(() => newest.clear());
+
+/**
+ * Carries out what the user has decided, once, however often and on however many screens they press. Gives each press
+ * its outcome, unless a newer one tells it.
+ */
+export async function sendOnce<T extends object>(press: Press<T>): Promise<PressOutcome<T>> {
+  const key = keyOf(press);
+  const before = newest.get(key);
+  const own = { content: contentOf(press) };
+  newest.set(key, own);
+  const isNewest = () => newest.get(key) === own;
+
+  // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
+  const first = await whileSessionLasts(sendInTurn(press));
+  // The page has promised to tell the outcome to a user who leaves it, so there is none before it is known.
+  const isPromised = () => isNewest() && press.isFocused?.() === false;
+  const outcome = await askWhile(isPromised, press, first);
+
+  const isReplaced = !isNewest() && (isReplaceable(press) || newest.get(key)?.content === own.content);
+  if (isReplaced && outcome.is !== 'done') return { is: 'dropped' };
+  if (outcome.is === 'refused' && outcome.isOffline) {
+    // Nothing was sent, so the user still waits for the outcome of the press before.
+    if (before) newest.set(key, before);
+    return outcome;
+  }
+  conclude(press, outcome);
+  if (outcome.is === 'unknown') void followUp(press, isNewest);
+  return outcome;
+}
+
+/** Called right before a caller learns the outcome. */
+function conclude<T extends object>(press: Press<T>, outcome: Outcome<T>): void {
+  renewErrorToast(keyOf(press), outcome.is !== 'done');
+  if (outcome.is === 'done') press.updateCache?.(outcome.answer);
+}
+
+/** The user has read that the outcome is unknown. The list or page that is open shows it as soon as it isn't. */
+async function followUp<T extends object>(press: Press<T>, isNewest: () => boolean): Promise<void> {
+  if (!press.onKnown && !press.updateCache) return;
+  const outcome = await askWhile(isNewest, press, { is: 'unknown' });
+  // The user may have pressed again while the server was asked.
+  if (outcome.is === 'unknown' || !isNewest()) return;
+  conclude(press, outcome);
+  press.onKnown?.(outcome);
+}
+
+/** As long as the outcome is unknown and somebody waits for it, asks the server again. */
+async function askWhile<T extends object>(
+  isAwaited: () => boolean,
+  press: Press<T>,
+  outcome: Outcome<T>,
+): Promise<Outcome<T>> {
+  const begunAt = performance.now();
+  let latest = outcome;
+  while (latest.is === 'unknown' && press.findResult && isAwaited()) {
+    await pause(pauseAfter(performance.now() - begunAt));
+    if (!isAwaited() || network.current() === 'offline') continue;
+    latest = await askAgain(press);
+    // On the screen, the user may still wait for a server that can't tell. Nobody does elsewhere.
+    if (latest.is === 'unknown' && latest.isAnswered && !press.isFocused?.()) break;
+  }
+  return latest;
+}
