@@ -25,17 +25,19 @@ import {
 } from '../payment/orderHistory';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import { noteBought } from '../payment/tries';
-import type { OrderToPlace, PaymentParams } from '../payment/types';
+import type { OrderToPlace, PayLater } from '../payment/types';
 import { type OrderNews, UNKNOWN_MS, UNKNOWN_ORDER } from '../payment/useOrderNews';
-
-type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
 const INTERRUPTED =
   'This order was not placed, since you were interrupted while setting up its mandate. Please order it again.';
 const NOT_SCHEDULED = 'Something went wrong. Please try again later.';
 
 /** Schedules an order that a mandate pays. If no mandate covers the amount, the user sets one up first. */
-export function usePayLater({ cart, origin, token }: OrderToPlace, news: OrderNews) {
+export function usePayLater(
+  { cart, origin, token }: OrderToPlace,
+  news: OrderNews,
+  onStage: (stage: 'ordering' | 'idle') => void,
+) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
@@ -108,13 +110,17 @@ export function usePayLater({ cart, origin, token }: OrderToPlace, news: OrderNe
     navigation.popTop();
     const payment = awaitingMandate.current;
     if (!mandate.success || !payment) return;
-    if (token.current) return void schedule(payment, mandate.mandateExternalId ?? undefined);
+    if (token.current) {
+      // The user need not press again.
+      onStage('ordering');
+      return void schedule(payment, mandate.mandateExternalId ?? undefined).finally(() => onStage('idle'));
+    }
     UIutils.showToast(NOT_SCHEDULED, theme[Color.Error]);
     navigation.popTop();
   });
 
   return {
-    stage: scheduling.stage,
+    isChecking: scheduling.stage === 'checking',
     async order(payment: PayLater): Promise<void> {
       if (news.tellIfLeft()) return;
       const { bankId, mandateAvailable, mandateExternalId } = payment.confirmationParams;

@@ -51,7 +51,7 @@ function PaymentPage({ cart, origin }: PageProps) {
   const hasVerified = data?.bankList.some(({ verified }) => verified) ?? false;
   const isReady = progress.is === 'ready';
   const isBusy = kyc.isChecking || payment.stage !== 'idle';
-  const isOrdering = kyc.isChecking || payment.stage === 'ordering' || payment.stage === 'checking';
+  const isOrdering = kyc.isChecking || payment.stage === 'ordering';
   const closed = isBusy ? '' : closedReason(cart, data?.closedFunds ?? []);
   const trouble = news.trouble || closed;
   /** Keeps the text in the sheet while it slides away. */
@@ -177,7 +177,7 @@ function PaymentPage({ cart, origin }: PageProps) {
         {...kyc.sheet}
       />
       <OrderCreationSheet
-        isChecking={payment.stage === 'checking'}
+        isChecking={payment.isChecking}
         onLeave={navigation.goBack}
         // Opens after the guideline sheet has closed, never on top of it.
         open={isOrdering && !confirmed}

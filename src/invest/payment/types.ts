@@ -30,6 +30,10 @@ export type PaymentParams = {
   [Method in PaymentMethods]: { method: Method; confirmationParams: Confirmations[Method] };
 }[PaymentMethods];
 
+/** A mandate pays the order on a later day. */
+export type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
+export type PayNow = Exclude<PaymentParams, PayLater>;
+
 /** How a payment has ended, as far as the app could find out. */
 export type Ending =
   | { is: 'paid' }

@@ -21,10 +21,10 @@ import { NOT_PAID_YET, type PayableOrder, usePlacing } from './usePlacing';
 const CHECKOUT_DELAY_MS = 500;
 
 /**
- * "ordering" until the checkout opens, "checking" while the server is asked for an order whose answer got lost, "paying"
- * while the checkout is open, "confirming" while the app finds out how a payment has ended.
+ * "ordering" until the checkout opens, "paying" while it is open, "confirming" while the app finds out how a payment has
+ * ended.
  */
-type Stage = 'idle' | 'ordering' | 'checking' | 'paying' | 'confirming';
+type Stage = 'idle' | 'ordering' | 'paying' | 'confirming';
 
 /** Leads from the confirmed way to pay to the paid order. */
 export function usePayment(toPlace: OrderToPlace, news: OrderNews, bankList: PaymentBankAccount[] | undefined) {
@@ -35,7 +35,7 @@ export function usePayment(toPlace: OrderToPlace, news: OrderNews, bankList: Pay
   const isBusy = useRef(false);
   const { tellIfBoughtBefore } = useEarlierTries(toPlace, news, setStage);
   const placing = usePlacing(toPlace, news);
-  const payLater = usePayLater(toPlace, news);
+  const payLater = usePayLater(toPlace, news, setStage);
   const { chooseGateway, simulation } = useGateway();
   const findEnding = useEnding(toPlace, bankList);
 
@@ -62,6 +62,7 @@ export function usePayment(toPlace: OrderToPlace, news: OrderNews, bankList: Pay
 
   const takePayment = async (order: PayableOrder): Promise<void> => {
     const { payment, checkoutParams, items, earlier, own } = order;
+    setStage('paying');
     const gateway = await chooseGateway();
     if (!gateway) return;
     news.dismiss();
@@ -69,7 +70,6 @@ export function usePayment(toPlace: OrderToPlace, news: OrderNews, bankList: Pay
     const task = inFlight.begin('payment', { name: PaymentPageUtils.nameOfOrder(cart, origin), items, earlier, own });
     const account = PaymentPageUtils.getPayingAccount(bankList, payment);
     const open = async () => gateway.open(checkoutOptions(checkoutParams, payment, account));
-    setStage('paying');
     const [closed] = await Promise.allSettled([whileSessionLasts(open())]);
     setStage('confirming');
     const ending = await atMostAMinute(follow(task, cart.sipDate, findEnding(closed, order)));
@@ -78,15 +78,10 @@ export function usePayment(toPlace: OrderToPlace, news: OrderNews, bankList: Pay
     else await settle(task, ending.is === 'paid');
   };
 
-  const currentStage = (): Stage => {
-    if (simulation.isVisible) return 'paying';
-    if (placing.stage === 'checking' || payLater.stage === 'checking') return 'checking';
-    // Once a mandate is set up for an order, the order is sent without another press.
-    return payLater.stage === 'idle' ? stage : 'ordering';
-  };
-
   return {
-    stage: currentStage(),
+    stage,
+    /** The answer to an order got lost, and the server is asked whether it has arrived. */
+    isChecking: placing.isChecking || payLater.isChecking,
     async pay(payment: PaymentParams): Promise<void> {
       // Ignores the second of two presses: the first one is on its way, or has already opened the next screen.
       if (isBusy.current || !navigation.isFocused()) return;

@@ -2,7 +2,6 @@ import { useApolloClient } from '@apollo/client/react';
 import type { InFlightTasks } from '@/app/inFlight/inFlight';
 import { checkUntilSettled } from '@/app/sending/lostRequests';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { PaymentMethods } from '@/names/enums';
 import { PaymentMode } from '@/names/schemaEnums';
 import {
   UpdateCartAndPlaceOrderForPackV2Document,
@@ -12,7 +11,7 @@ import type { GatewayOrder, PlacedOrder } from './checkoutOptions';
 import { type EarlierOrders, earlierOrders, findBought, isPlaced, partsOf, productsOf } from './orderHistory';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { isLastPress, noteOrder, notePress } from './tries';
-import type { OrderToPlace, PaymentParams } from './types';
+import type { OrderToPlace, PayNow } from './types';
 import type { OrderNews } from './useOrderNews';
 
 const INCOMPLETE = 'Something went wrong. Please try again later.';
@@ -21,10 +20,16 @@ export const NOT_PAID_YET =
 /** Shown whether or not the order has arrived: an unpaid order commits the user to nothing. */
 const NOT_READY = 'We could not take you to the payment. No money has left your account. Please try again.';
 
+const MODES: Record<PayNow['method'], PaymentMode> = {
+  UPI_APP: PaymentMode.UPI,
+  UPI_COLLECT: PaymentMode.UPI,
+  NETBANKING: PaymentMode.NET_BANKING,
+};
+
 /** A placed order, and how the user wants to pay it. `items`, `earlier` and `own` identify it in the history. */
 export interface PayableOrder extends PlacedOrder, Pick<InFlightTasks['payment'], 'items' | 'earlier' | 'own'> {
   checkoutParams: GatewayOrder;
-  payment: PaymentParams;
+  payment: PayNow;
 }
 
 type Variables = UpdateCartAndPlaceOrderForPackV2MutationVariables;
@@ -56,14 +61,14 @@ export function usePlacing({ cart, origin, token }: OrderToPlace, news: OrderNew
   }));
 
   return {
-    stage: placing.stage,
+    isChecking: placing.stage === 'checking',
     /** Gives nothing if there is no order to pay: the user is told why, unless another press gives the outcome. */
-    async place(payment: PaymentParams): Promise<PayableOrder | undefined> {
+    async place(payment: PayNow): Promise<PayableOrder | undefined> {
       const { method, confirmationParams } = payment;
       const variables = {
         ...PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current),
         bankDetailsId: confirmationParams.bankId,
-        mode: method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
+        mode: MODES[method],
       };
       const { items } = variables;
       const earlier = earlierOrders(client);
