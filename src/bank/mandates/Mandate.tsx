@@ -35,7 +35,8 @@ import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { MOST_PROPOSED, proposedLimit } from './mandateFigures';
 import { NoVerifiedBank } from './NoVerifiedBank';
-import { tellMandate, useEmandate } from './useEmandate';
+import { tellMandate } from './tellMandate';
+import { useEmandate } from './useEmandate';
 
 export interface CreateMandateParams {
   /** For direct plans by default. */

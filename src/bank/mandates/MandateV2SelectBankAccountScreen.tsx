@@ -34,9 +34,11 @@ import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
 import { LEAST_LIMIT, limitProblem, proposedLimit } from './mandateFigures';
 import { NoVerifiedBank } from './NoVerifiedBank';
+import type { MandateWish } from './openMandates';
 import { type Account, namedAccount, PayingAccount } from './PayingAccount';
 import { resultPicture } from './resultPicture';
-import { type MandateOutcome, type MandateWish, tellMandate, useEmandate } from './useEmandate';
+import { tellMandate } from './tellMandate';
+import { type MandateOutcome, useEmandate } from './useEmandate';
 
 export interface MandateV2SelectBankAccountParams {
   /** A text below the amount. */
