@@ -6,13 +6,13 @@ import {
 } from '@/api/documents/account.generated';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { hasPending, isAccountVerified, type LoadedUser } from '@/app/user/accountDetails';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { BankVerificationUtils, isFirstSteps, isUnanswered } from './BankVerificationUtils';
 import { recordCheckResult, recordCheckStart } from './checkReports';
+import { useKeepChecking } from './useKeepChecking';
 import { usePennyDrop } from './usePennyDrop';
 import type { BankDetailsVerificationParams } from './verificationParams';
 

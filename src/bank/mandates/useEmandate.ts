@@ -55,7 +55,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   /** The usual road. */
   const setUp = async (wish: MandateWish): Promise<void> => {
     const mandate = await begin(wish);
-    if (mandate && (await approve(mandate, wish))) await finish(mandate, wish);
+    if (mandate && (await approve(mandate))) await finish(mandate, wish);
   };
 
   /** Gives nothing if the server creates no mandate: the user has read why. */
@@ -81,16 +81,16 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   };
 
   /** Has the user approve it on the bank's page. False if they have not, or the bank has refused. */
-  const approve = async (mandate: OpenMandate, wish: MandateWish): Promise<boolean> => {
+  const approve = async (mandate: OpenMandate): Promise<boolean> => {
     openMandates.add(mandate);
     // A link or a notification may have opened another screen, above which the bank's page must not open.
     await new Promise<void>((resolve) => navigation.whenFocused(resolve));
     // On that screen, the user may have started another mandate for this account, which replaces this one.
-    if (openMandates.of(wish) !== mandate) return false;
+    if (openMandates.of(mandate.wish) !== mandate) return false;
     const mayBeApproved = await openCheckout(mandate);
     if (!mayBeApproved) {
       openMandates.remove(mandate);
-      stop('left', mandate, wish);
+      stop('left', mandate, mandate.wish);
     }
     return mayBeApproved;
   };
@@ -147,7 +147,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     if (!navigation.isFocused()) return stop('unknown', earlier, wish);
     if (earlier.wish.amount !== wish.amount) return setUp(wish);
     // Reopens the bank's page for the same order, which can't be confirmed twice.
-    if (await approve(earlier, wish)) await finish(earlier, wish);
+    if (await approve(earlier)) await finish(earlier, wish);
   };
   const isListed = async ({ watch }: OpenMandate): Promise<boolean> => {
     setStage('checking');

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { network } from '@/platform/network';
-import { useNavigation } from '../navigation/useNavigation';
 
 const CHECK_EVERY_MS = 5000;
 
