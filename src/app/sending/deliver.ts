@@ -16,7 +16,10 @@ export async function deliver<T>(press: Press<T>): Promise<Outcome<T>> {
   return repeated ?? findOutcome(press, first.sentAt);
 }
 
-/** Sends it a second time, which is faster than waiting for the result of the first one. */
+/**
+ * Sends it a second time, which is faster than waiting for the result of the first one. Gives nothing if it can't be sent:
+ * then there is only the first one to ask about.
+ */
 async function repeat<T>(press: Press<T>): Promise<Outcome<T> | undefined> {
   const done = await findDone(press);
   if (done) return done;

@@ -90,7 +90,7 @@ function begin<T extends object>(press: Press<T>): Promise<Outcome<T>> {
 /** The last decision holds: it is sent again if the server carries out an earlier, lost request after it. */
 function keepInForce<T extends object>(press: Press<T>): void {
   const resend = async () => {
-    // For some requests, `findStored` can't tell the result of one from that of another.
+    // The lost request may look as if it had been carried out, although it was this one.
     if (await findDone(press)) return;
     // A newer press decides, also one that has come while the server was asked.
     if (subjectOf(press).open) return;

@@ -60,20 +60,21 @@ function conflictsOf(one: Values, other: Values): string[] {
 /**
  * To be called for each write that the server has accepted. If an earlier one was lost, this waits until the server
  * can't carry that out any more, and sends again what it has overwritten. Any other value was set since by another
- * device, and stays. `inTurn` runs the check between the other requests that write to the record.
+ * device, and stays. `enqueue` runs the check between the other requests that write to the record.
  */
 export async function restoreIfOverwritten(
   write: Accepted,
-  inTurn = (check: () => Promise<void>): Promise<void> => check(),
+  enqueue = (check: () => Promise<void>): Promise<void> => check(),
 ): Promise<void> {
   for (const earlier of lost)
     if (earlier.write.record === write.record)
       for (const name of Object.keys(write.values)) earlier.newest.set(name, write.values);
   const rivals = await waitForLost((earlier) => conflictsOf(earlier, write).length > 0);
   if (rivals.length === 0) return;
-  await inTurn(async () => {
+  await enqueue(async () => {
     const overwritten = new Set<string>();
     for (const rival of rivals) {
+      // The same object: nothing newer was accepted for this name.
       const names = conflictsOf(rival.write, write).filter((name) => rival.newest.get(name) === write.values);
       const stored = names.length > 0 ? await rival.write.findStored(names) : [];
       for (const name of stored) overwritten.add(name);

@@ -28,8 +28,8 @@ export interface OnceRequest<T> extends Decision {
    */
   isIdempotent?: boolean;
   /**
-   * It commits the user to nothing, as an order that is still to be paid. They may send another one at once, so a lost
-   * one is looked for only briefly: "refused" then means that it isn't there yet.
+   * A lost one is looked for only briefly, and another one may be sent at once: "refused" then means that it isn't there
+   * yet. True for what commits the user to nothing, as an order that is still to be paid.
    */
   isNonBinding?: boolean;
   /**

@@ -34,11 +34,11 @@ const refused = (text: string): Refusal => ({ is: 'refused', text });
  * The user did not know yet that an earlier request was done. An order from before a restart is named, since they may not
  * remember it.
  */
-export const earlierStands = (name?: string): Refusal =>
+export const earlierStands = (order?: string): Refusal =>
   refused(
-    `What you asked for before${name ? ` (${name})` : ''} has been done after all, so nothing was sent this time. Please look at it before you try again.`,
+    `What you asked for before${order ? ` (${order})` : ''} has been done after all, so nothing was sent this time. Please look at it before you try again.`,
   );
-export const earlierUnknown = (name: string): Refusal =>
+export const earlierUnknown = (order: string): Refusal =>
   refused(
-    `We do not know yet whether what you asked for before (${name}) has been done, so nothing was sent this time. Please try again in a minute.`,
+    `We do not know yet whether what you asked for before (${order}) has been done, so nothing was sent this time. Please try again in a minute.`,
   );

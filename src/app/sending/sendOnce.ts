@@ -29,8 +29,10 @@ export async function sendOnce<T extends object>(press: Press<T>): Promise<Press
   const isPromised = () => isNewest() && press.isFocused?.() === false;
   const outcome = await askWhile(isPromised, press, first);
 
-  const isReplaced = !isNewest() && (isReplaceable(press) || newest.get(key)?.content === own.content);
-  if (isReplaced && outcome.is !== 'done') return { is: 'dropped' };
+  const isRepeated = newest.get(key)?.content === own.content;
+  const isToldByNewer = !isNewest() && (isRepeated || isReplaceable(press));
+  // What was done is told in any case, since the newer one may be refused.
+  if (isToldByNewer && outcome.is !== 'done') return { is: 'dropped' };
   if (outcome.is === 'refused' && outcome.isOffline) {
     // Nothing was sent, so the user still waits for the outcome of the press before.
     if (before) newest.set(key, before);

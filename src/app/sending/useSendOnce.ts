@@ -9,9 +9,9 @@ import { type OnceStage, screenSender } from './screenSender';
 /**
  * For a request that changes something at the server and must happen once: an order, a sale, a new account. `requestFor`
  * describes it, from what the press passes to `send`. The request keeps the values that the screen had then; only
- * `onKnown` sees the current ones. A second press sends nothing while the first one is running, even if the user has left
- * the screen and opened it again. `running` holds the arguments of that press, so that a list can mark its row and
- * disable the others.
+ * `onKnown` sees the current ones. While a press is running, the screen ignores others. `running` holds its arguments, so
+ * that a list can mark its row and disable the others. If the user opens the screen anew and presses there, that request
+ * takes its turn (`inTurn`).
  *
  * If the answer gets lost, the server is asked for the result, which may take a minute (`stage` is "checking"). Let the
  * user leave meanwhile, and tell them the outcome by `navigation.ifAway`. After a refusal the screen reads its queries

@@ -49,6 +49,7 @@ export type EarlierOrders = readonly string[] | Promise<readonly string[] | unde
 /** What an order is recognised by. */
 export interface SentOrder {
   items: Items;
+  /** Orders that are not this one: those from before, and later tries for the same. */
   earlier: EarlierOrders;
   /** The day of its first debit, if a mandate pays it. */
   firstDay?: string;

@@ -61,32 +61,36 @@ export const isBeingConfirmed = (item: Items): boolean =>
     payment?.task.about.items.some((paid) => contentOf(paid) === contentOf(item)),
   );
 
-/**
- * Whether the same is bought, or may still be, and the user of a payment page may not know it. `toldAt` is when that page
- * was opened, or last told them: a user who then proceeds wants another purchase. Each page keeps its own, since the user
- * may have left another page that found out the same.
- */
-export async function findEarlierTry(
-  client: ApolloClient,
-  items: Items,
-  toldAt: { current: number },
-): Promise<'bought' | 'inDoubt' | undefined> {
+/** Asks the server how the earlier tries have ended. Returns whether one of them may still be paid. */
+async function learnFromServer(client: ApolloClient, items: Items): Promise<boolean> {
   // The bank may have confirmed a payment while the server was unreachable.
   await unreported.report(client).catch(console.debug);
-  const tries = triesFor(items);
   let isOpen = false;
   for (const task of await interruptedTries(items)) {
     const outcome = await outcomeOf(client, task);
     if (outcome === 'paid' || outcome === 'refused') await settle(task, outcome === 'paid');
     else isOpen ||= !task.about.isRepeated;
   }
-  if (tries.unpaid && (await isBoughtSince(client, tries.unpaid))) await noteBought(items);
+  const { unpaid, learned } = triesFor(items);
+  if (unpaid && (await isBoughtSince(client, unpaid))) await noteBought(items);
   // A payment from an earlier run of the app.
-  if (isOpen && !tries.learned) learn(items, 'inDoubt');
-  const { learned } = tries;
-  const isUntold = learned && learned.at > toldAt.current && (learned.is === 'bought' || isOpen);
-  toldAt.current = performance.now();
-  return isUntold ? learned.is : undefined;
+  else if (isOpen && !learned) learn(items, 'inDoubt');
+  return isOpen;
+}
+
+/**
+ * Whether the same is bought, or may still be, and the user of a payment page may not know it. `toldAt` is when that page
+ * was opened, or last told them: a user who then proceeds wants another purchase.
+ */
+export async function findUntold(
+  client: ApolloClient,
+  items: Items,
+  toldAt: number,
+): Promise<'bought' | 'inDoubt' | undefined> {
+  const isOpen = await learnFromServer(client, items);
+  const { learned } = triesFor(items);
+  if (!learned || learned.at <= toldAt) return undefined;
+  return learned.is === 'bought' || isOpen ? learned.is : undefined;
 }
 
 /** If an earlier press leads to an order late, the user is not told of that. */

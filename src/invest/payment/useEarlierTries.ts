@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { PaymentMethods } from '@/names/enums';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import { findEarlierTry, paymentUnderWay, settle } from './tries';
+import { findUntold, paymentUnderWay, settle } from './tries';
 import type { OrderToPlace, PaymentParams } from './types';
 import { atMostAMinute, UNCONFIRMED } from './useEnding';
 import type { OrderNews } from './useOrderNews';
@@ -21,6 +21,7 @@ export function useEarlierTries(
   onStage: (stage: 'ordering' | 'confirming') => void,
 ) {
   const client = useApolloClient();
+  /** Each page keeps its own, since the user may have left another page that found out the same. */
   const toldAt = useRef(performance.now());
   const items = PaymentPageUtils.getOrderItems(origin, cart);
 
@@ -34,17 +35,22 @@ export function useEarlierTries(
         const ending = await atMostAMinute(earlier.ending);
         // Told here. What is still in flight would be told once more, and replace this message.
         if (ending.is === 'paid') await settle(earlier.task, true);
-        // A user who now wants another day for the SIP, or to pay later, has to read that this is not what was placed.
-        const isSame = method !== PaymentMethods.PAY_LATER_WITH_MANDATE && earlier.sipDate === cart.sipDate;
-        if (ending.is === 'inDoubt' || (ending.is === 'paid' && isSame)) {
+        // A user who now wants another day for the SIP, or to pay later, is not led to the success page, but reads below
+        // that they have already bought the same.
+        const isAsWanted = method !== PaymentMethods.PAY_LATER_WITH_MANDATE && earlier.sipDate === cart.sipDate;
+        if (ending.is === 'inDoubt' || (ending.is === 'paid' && isAsWanted)) {
           await news.showEnding(ending.is === 'paid' ? ending : UNCONFIRMED);
           return true;
         }
       }
-      const found = await whileSessionLasts(findEarlierTry(client, items, toldAt));
-      if (found) news.show(EARLIER_TRY[found]);
-      else onStage('ordering');
-      return found !== undefined;
+      const found = await whileSessionLasts(findUntold(client, items, toldAt.current));
+      if (!found) {
+        onStage('ordering');
+        return false;
+      }
+      toldAt.current = performance.now();
+      news.show(EARLIER_TRY[found]);
+      return true;
     },
   };
 }

@@ -45,11 +45,11 @@ export function usePayment(toPlace: OrderToPlace, news: OrderNews, bankList: Pay
     if (await tellIfBoughtBefore(payment)) return;
     if (payment.method === PaymentMethods.PAY_LATER_WITH_MANDATE) return payLater.order(payment);
     const order = await placing.place(payment);
-    if (order && (await isStillUnpaid(order, pressedAt))) await takePayment(order);
+    if (order && (await waitUntilPayable(order, pressedAt))) await takePayment(order);
   };
 
-  /** The checkout never opens over another screen: this waits until the user is back. They may have paid meanwhile. */
-  const isStillUnpaid = async (order: PayableOrder, pressedAt: number): Promise<boolean> => {
+  /** The checkout never opens over another screen. False if the user has paid before they were back. */
+  const waitUntilPayable = async (order: PayableOrder, pressedAt: number): Promise<boolean> => {
     await pause(CHECKOUT_DELAY_MS);
     if (isLastPress(order.items, order.payment)) news.tell(NOT_PAID_YET);
     if (navigation.isFocused() && !hasSleptSince(pressedAt)) return true;

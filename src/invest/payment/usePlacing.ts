@@ -57,6 +57,7 @@ export function usePlacing({ cart, origin, token }: OrderToPlace, news: OrderNew
       return { order: { ...placed, items: partsOf(variables.items), earlier } };
     },
     findResult: async () => ((await isPlaced(client, { items: variables.items, earlier: reading })) ? {} : undefined),
+    // The same may have been ordered to be paid later, right before the phone ended the app.
     findTask: (about) => findBought(client, about),
   }));
 
