@@ -296,6 +296,28 @@ for (const [answer, message] of [
   });
 }
 
+test('a user who comes back to Home during a payment reads there how an older one has ended', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey);
+  // From then on, the app only asks when the user comes back to Home.
+  await journey.advance({ minutes: 45 });
+  await page.getByLabel('Investment amount').fill('2000');
+  await orderAgain(page, journey);
+  const release = await journey.hold('processPayment');
+  await pay(page);
+  await journey.sandbox.ask('held', { operation: 'processPayment' });
+  await payInUpiApp(page, journey);
+  await back(page);
+  await journey.sees('InvestmentDetails');
+  await back(page);
+  await expect(page.getByText('Hello Kabir')).toBeVisible();
+  await page.clock.runFor(1000);
+  await release();
+  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/));
+});
+
 test('a user need not wait for an order that does not arrive, and is told when it does', async ({ page, journey }) => {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
