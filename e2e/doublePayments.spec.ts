@@ -244,6 +244,28 @@ test('a user with two open UPI payments for the same does not read that nothing 
   await journey.advanceUntil(failed);
 });
 
+test('a user whose two UPI payments for the same fail while they are in another app reads that nothing was bought', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await leaveUpiApp(page);
+  await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  await journey.inBackground({ minutes: 1 }, async () => {
+    for (const { gatewayId } of orders) {
+      await page.request.post(`${journey.sandbox.origin}/gateway/orders/${gatewayId}/refuse`);
+    }
+    const asked = page.waitForResponse((response) => isAbout(response.request(), 'getOrderHistory'));
+    await page.clock.runFor(5000);
+    await (await asked).finished();
+    await page.clock.runFor(500);
+  });
+  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/));
+});
+
 for (const [answer, message] of [
   ['refuse', /Your order is placed/],
   ['pay', /so you have bought it twice/],
@@ -273,6 +295,28 @@ for (const [answer, message] of [
     expect(lines.join()).not.toContain('did not go through');
   });
 }
+
+test('a user who comes back to Home during a payment reads there how an older one has ended', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey);
+  // From then on, the app only asks when the user comes back to Home.
+  await journey.advance({ minutes: 45 });
+  await page.getByLabel('Investment amount').fill('2000');
+  await orderAgain(page, journey);
+  const release = await journey.hold('processPayment');
+  await pay(page);
+  await journey.sandbox.ask('held', { operation: 'processPayment' });
+  await payInUpiApp(page, journey);
+  await back(page);
+  await journey.sees('InvestmentDetails');
+  await back(page);
+  await expect(page.getByText('Hello Kabir')).toBeVisible();
+  await page.clock.runFor(1000);
+  await release();
+  await journey.advanceUntil(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/));
+});
 
 test('a user need not wait for an order that does not arrive, and is told when it does', async ({ page, journey }) => {
   await begin(page, journey);

@@ -71,6 +71,8 @@ const LASTS_MS = 24 * 3_600_000;
 
 const newId = () => Math.random().toString(36).slice(2);
 const RUN = newId();
+/** The run of a task whose outcome is known, until the user is back in the app to read it. */
+const KNOWN = newId();
 
 const stored = storedValue(IN_FLIGHT_TASKS);
 const parse = (text: string | null) => parseStored<InFlightTask[]>(text, []);
@@ -100,14 +102,16 @@ export const inFlight = {
   /** Adds the tasks of an ended session, after the same user has signed in again. */
   restore: (left: InFlightTask[]) => change((all) => [...all, ...left.map((task) => ({ ...task, run: '' }))]),
 
+  /** Tasks whose outcome isn't known yet. */
+  open: async (): Promise<InFlightTask[]> =>
+    parse(await stored.read()).filter((task) => task.run !== KNOWN && isRecent(task)),
+
   /** Tasks that nothing in the running app waits for: the app was ended, or the user has left the task. */
-  async interrupted(): Promise<InFlightTask[]> {
-    return parse(await stored.read()).filter((task) => task.run !== RUN && isRecent(task));
-  },
+  interrupted: async (): Promise<InFlightTask[]> => (await inFlight.open()).filter(({ run }) => run !== RUN),
 
   /** Whether the user is paying for something, or the app is finding out how that ended. */
   isPaying: async (): Promise<boolean> =>
-    parse(await stored.read()).some(({ kind, run }) => kind === 'payment' && run === RUN),
+    (await inFlight.open()).some(({ kind, run }) => kind === 'payment' && run === RUN),
 
   /**
    * Call it when the app shows the outcome. If the user is in another app, the task stays stored until they are back:
@@ -115,7 +119,7 @@ export const inFlight = {
    */
   forget(...known: Pick<InFlightTask, 'id'>[]): void {
     // Until then, no other part of this run tells it.
-    for (const task of known) void updateTask(task, () => ({ run: RUN }));
+    for (const task of known) void updateTask(task, () => ({ run: KNOWN }));
     toast.whenBack(() => inFlight.drop(...known));
   },
 

@@ -157,7 +157,7 @@ export async function noteBought(items: Items): Promise<void> {
 
 /** Whether another try for the same may still be paid. Until then, the user must not read that they can try again. */
 export const isStillOpen = async ({ id, about }: PaymentTask): Promise<boolean> =>
-  triesAmong(await inFlight.all(), about.items).some((other) => other.id !== id && !other.about.isRepeated);
+  triesAmong(await inFlight.open(), about.items).some((other) => other.id !== id && !other.about.isRepeated);
 
 /** Reads the task again, since a later try may have added the ids that tell the two orders apart. */
 export async function outcomeOf(client: ApolloClient, task: PaymentTask): Promise<PaymentOutcome> {

@@ -5,7 +5,7 @@ import { restoreInFlight } from '@/app/inFlight/endedSession';
 import { inFlight } from '@/app/inFlight/inFlight';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
 import { network } from '@/platform/network';
-import { whileSessionLasts } from '@/services/sessionSpan';
+import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { knownData, retrieveData } from '@/services/storage';
 
 const CHECK_EVERY_MS = 5000;
@@ -37,8 +37,6 @@ export function useInterruptedTasks(): void {
     await (await loadTellInterrupted()).reportPayments(client);
   };
   const check = async () => {
-    // Whoever is paying would take the outcome of an earlier try for that of this payment.
-    if (await inFlight.isPaying()) return;
     reporting.current ??= report()
       .catch(console.debug)
       .finally(() => {
@@ -48,6 +46,8 @@ export function useInterruptedTasks(): void {
     if (isTelling.current) return;
     isTelling.current = true;
     try {
+      // Whoever is paying would take the outcome of an earlier try for that of this payment.
+      while (await inFlight.isPaying()) await pause(CHECK_EVERY_MS);
       const interrupted = await whileSessionLasts(inFlight.interrupted());
       if (interrupted.length > 0) await (await loadTellInterrupted()).tellInterrupted(client, interrupted);
     } finally {
