@@ -25,7 +25,6 @@ export async function complete(
       void unreported.settle(paymentId);
       throw error;
     }
-    unreported.leave(paymentId);
     // Even if the phone is offline, so that nothing was sent, the mandate may still be completed.
     throw new Error('The server has not answered');
   }
