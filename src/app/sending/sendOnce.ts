@@ -12,6 +12,13 @@ const pauseAfter = (asking: number) => (asking < 300_000 ? 5000 : 30_000);
 const newest = new Map<string, { content: string }>();
 whenSessionEnds(() => newest.clear());
 
+/** Returns whether this is still the newest press. */
+function becomeNewest(press: Press<object>): () => boolean {
+  const own = { content: contentOf(press) };
+  newest.set(keyOf(press), own);
+  return () => newest.get(keyOf(press)) === own;
+}
+
 /**
  * Carries out what the user has decided, once, however often and on however many screens they press. Gives each press
  * its outcome, unless a newer one tells it.
@@ -19,9 +26,7 @@ whenSessionEnds(() => newest.clear());
 export async function sendOnce<T extends object>(press: Press<T>): Promise<PressOutcome<T>> {
   const key = keyOf(press);
   const before = newest.get(key);
-  const own = { content: contentOf(press) };
-  newest.set(key, own);
-  const isNewest = () => newest.get(key) === own;
+  const isNewest = becomeNewest(press);
 
   // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
   const first = await whileSessionLasts(sendInTurn(press));
@@ -29,7 +34,7 @@ export async function sendOnce<T extends object>(press: Press<T>): Promise<Press
   const isPromised = () => isNewest() && press.isFocused?.() === false;
   const outcome = await askWhile(isPromised, press, first);
 
-  const isRepeated = newest.get(key)?.content === own.content;
+  const isRepeated = newest.get(key)?.content === contentOf(press);
   const isToldByNewer = !isNewest() && (isRepeated || isReplaceable(press));
   // What was done is told in any case, since the newer one may be refused.
   if (isToldByNewer && outcome.is !== 'done') return { is: 'dropped' };
@@ -42,6 +47,12 @@ export async function sendOnce<T extends object>(press: Press<T>): Promise<Press
   if (outcome.is === 'unknown') void followUp(press, isNewest);
   return outcome;
 }
+
+/**
+ * For what the server may learn from somebody else, such as the user's bank: sends nothing, and passes the outcome to
+ * `onKnown` as soon as the server tells it.
+ */
+export const awaitOutcome = <T extends object>(press: Press<T>): void => void followUp(press, becomeNewest(press));
 
 /** Called right before a caller learns the outcome. */
 function conclude<T extends object>(press: Press<T>, outcome: Outcome<T>): void {

@@ -9,12 +9,15 @@ import { retryOnce } from '@/api/retryOnce';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { KnownOutcome } from '@/app/sending/outcome';
+import type { KnownOutcome, PressOutcome } from '@/app/sending/outcome';
 import type { OnceStage } from '@/app/sending/screenSender';
+import { awaitOutcome } from '@/app/sending/sendOnce';
 import { useSendOnce } from '@/app/sending/useSendOnce';
+import { useStableCallback } from '@/app/useStableCallback';
+import { unreported } from '@/invest/payment/unreported';
 import { UseCase } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
-import { type Completed, complete, findCompleted } from './completion';
+import { type Completed, completionOf } from './completion';
 import { openCheckout } from './openCheckout';
 import { type MandateCheckout, type MandateWish, type OpenMandate, openMandates } from './openMandates';
 import { tellMandate } from './tellMandate';
@@ -40,6 +43,9 @@ export type MandateTrouble = 'left' | 'unknown';
 const NOT_BEGUN = 'Something went wrong. Please try again later.';
 const UNKNOWN = 'We do not know yet whether your mandate is set up. Please look at your mandates in a while.';
 const UNKNOWN_MS = 30_000;
+
+/** False if another press has found out the outcome, or has started another mandate for the account. */
+const isOpen = (mandate: OpenMandate) => openMandates.of(mandate.wish) === mandate;
 
 /** Leads from what the user has chosen to the mandate. */
 export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Requests) {
@@ -80,13 +86,16 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     }
   };
 
-  /** Has the user approve it on the bank's page. False if they have not, or the bank has refused. */
+  /**
+   * Leads the user to the bank's page. False if the mandate can't have been approved there: they have left the page, the
+   * bank has refused, or another mandate has replaced this one.
+   */
   const approve = async (mandate: OpenMandate): Promise<boolean> => {
     openMandates.add(mandate);
     // A link or a notification may have opened another screen, above which the bank's page must not open.
     await new Promise<void>((resolve) => navigation.whenFocused(resolve));
     // On that screen, the user may have started another mandate for this account, which replaces this one.
-    if (openMandates.of(mandate.wish) !== mandate) return false;
+    if (!isOpen(mandate)) return false;
     const mayBeApproved = await openCheckout(mandate);
     if (!mayBeApproved) {
       openMandates.remove(mandate);
@@ -96,43 +105,54 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   };
 
   /** Has the server complete it, and tells the outcome. */
-  const finish = async (mandate: OpenMandate, wish: MandateWish): Promise<void> => {
-    const outcome = await completion.send(mandate, wish);
+  const finish = async (mandate: OpenMandate, wish: MandateWish) => tell(mandate, await findOutcome(mandate), wish);
+
+  const completion = useSendOnce((mandate: OpenMandate) => completionOf(client, mandate));
+  const findOutcome = async (mandate: OpenMandate): Promise<PressOutcome<Completed>> => {
+    if (mandate.state.is === 'approved') return completion.send(mandate);
+    setStage('checking');
+    const externalId = await mandate.watch.find().finally(() => setStage('idle'));
+    return externalId ? { is: 'done', answer: { externalId } } : { is: 'unknown' };
+  };
+
+  const tell = async (mandate: OpenMandate, outcome: PressOutcome<Completed>, wish: MandateWish): Promise<void> => {
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'unknown') return stop('unknown', mandate, wish);
+    // If the phone is offline, the server has not refused the mandate.
+    const isUnknown = outcome.is === 'unknown' || (outcome.is === 'refused' && outcome.isOffline);
+    if (isUnknown) return stop('unknown', mandate, wish);
+    // The user may want a higher limit than that of the earlier mandate.
     if (!end(mandate, outcome, wish)) await setUp(wish);
   };
-  const completion = useSendOnce((mandate: OpenMandate, wish: MandateWish) => ({
-    name: 'mandate payment',
-    subject: mandate.checkout.orderId ?? '',
-    // The same payment always gives the same mandate.
-    isIdempotent: true,
-    send: () => complete(client, mandate),
-    findResult: () => findCompleted(client, mandate),
-    onKnown(outcome) {
-      // A user who has closed the sheet is told by a toast, and stays where they are.
-      const isAwaited = stopped?.mandate === mandate;
-      if (isAwaited) setStopped(undefined);
-      end(mandate, outcome, isAwaited ? wish : undefined);
-    },
-  }));
 
-  /** False if this was an earlier mandate with a lower limit than the user wants now. Without a `wish` nobody waits. */
+  /** Without a `wish`, nobody waits for the outcome on this page. False if the wish is still to be fulfilled. */
   const end = (mandate: OpenMandate, outcome: KnownOutcome<Completed>, wish?: MandateWish): boolean => {
+    const { state } = mandate;
     openMandates.remove(mandate);
+    if (state.is === 'approved') void unreported.settle(state.paymentId);
     toast.dismiss(mandate.wish);
     const success = outcome.is === 'done';
     if (success) refetchQueries(client, [GetMandatesDocument, GetPendingActionsDocument]);
-    const isAnswer = wish !== undefined && mandate.wish.amount >= wish.amount;
-    if (isAnswer) onOutcome({ success, externalId: success ? outcome.answer.externalId : undefined }, mandate.wish);
+    const isFulfilled = wish !== undefined && mandate.wish.amount >= wish.amount;
+    if (isFulfilled) onOutcome({ success, externalId: success ? outcome.answer.externalId : undefined }, mandate.wish);
     else tellMandate(success, mandate.wish);
-    return isAnswer;
+    return isFulfilled;
   };
 
   const stop = (by: MandateTrouble, mandate: OpenMandate, wish: MandateWish) => {
     setStopped({ by, mandate, wish });
-    if (by === 'unknown') navigation.ifAway(() => tellUnknown(mandate.wish));
+    if (by === 'left') return;
+    navigation.ifAway(() => tellUnknown(mandate.wish));
+    const onKnown = (outcome: KnownOutcome<Completed>) => endLate(mandate, outcome, wish);
+    awaitOutcome({ ...completionOf(client, mandate), isFocused: navigation.isFocused, onKnown });
   };
+  /** A user who has closed the sheet meanwhile is told by a toast, and stays where they are. */
+  const endLate = useStableCallback((mandate: OpenMandate, outcome: KnownOutcome<Completed>, wish: MandateWish) => {
+    // The user tries again, which tells the outcome.
+    if (isBusy.current) return;
+    const isAwaited = stopped?.mandate === mandate;
+    if (isAwaited) setStopped(undefined);
+    end(mandate, outcome, isAwaited ? wish : undefined);
+  });
   const tellUnknown = (wish: MandateWish) =>
     toast.show({ text: named(wish, UNKNOWN), about: wish, buttonText: 'CLOSE', duration: UNKNOWN_MS });
   const named = ({ payer }: MandateWish, text: string) =>
@@ -142,16 +162,13 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const goOn = async (earlier: OpenMandate, wish: MandateWish): Promise<void> => {
     // It was removed when the user left the bank's page.
     openMandates.add(earlier);
-    if (earlier.state.is === 'approved' || (await isListed(earlier))) return finish(earlier, wish);
-    // The user has left meanwhile. The bank's page must not open above another screen.
-    if (!navigation.isFocused()) return stop('unknown', earlier, wish);
+    const outcome = await findOutcome(earlier);
+    // The bank's page must not open above another screen, to which the user has gone meanwhile.
+    const mayBeReopened = earlier.state.is === 'opened' && outcome.is === 'unknown' && navigation.isFocused();
+    if (!mayBeReopened) return tell(earlier, outcome, wish);
     if (earlier.wish.amount !== wish.amount) return setUp(wish);
-    // Reopens the bank's page for the same order, which can't be confirmed twice.
+    // It is the same order, which can't be confirmed twice.
     if (await approve(earlier)) await finish(earlier, wish);
-  };
-  const isListed = async ({ watch }: OpenMandate): Promise<boolean> => {
-    setStage('checking');
-    return (await watch.find().finally(() => setStage('idle'))) !== undefined;
   };
 
   /** Ignores the second of two presses. */
@@ -173,7 +190,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     retry: async () => stopped && run(() => goOn(stopped.mandate, stopped.wish)),
     dropTrouble() {
       setStopped(undefined);
-      if (stopped?.by === 'unknown') tellUnknown(stopped.mandate.wish);
+      if (stopped?.by === 'unknown' && isOpen(stopped.mandate)) tellUnknown(stopped.mandate.wish);
     },
     isCreating: stage === 'sending',
     stage: completion.stage === 'idle' ? stage : completion.stage,
