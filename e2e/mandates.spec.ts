@@ -228,6 +228,7 @@ for (const [place, isOnPage] of [
   ['after the sheet', false],
   ['on another screen', false],
   ['after another try', true],
+  ['during another try', true],
 ] as const) {
   test(`a mandate with an unknown outcome is confirmed once it is known: ${place}`, async ({ page, journey }) => {
     const lines = await readLines(page);
@@ -251,7 +252,7 @@ for (const [place, isOnPage] of [
     if (place === 'at the sheet') await journey.device({ online: false });
     await pay(page);
     const message = page.getByText(/We do not know yet whether your mandate is set up/);
-    if (place === 'on another screen') {
+    if (place === 'on another screen' || place === 'during another try') {
       await expect(page.getByText('Almost done...')).toBeVisible();
       await page.goBack();
     } else await journey.advanceUntil(message);
@@ -268,6 +269,11 @@ for (const [place, isOnPage] of [
       await confirmLimit(page, '₹ 40,000');
       // Long enough for the first page to ask as well.
       await page.clock.runFor(8000);
+    } else if (place === 'during another try') {
+      await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+      await confirmLimit(page, '₹ 40,000');
+      // Long enough for the first page to give up.
+      await journey.advanceUntil(() => cuts > 80);
     } else {
       await journey.device({ online: true });
       // Each check tries five times. More than one of them fails.
