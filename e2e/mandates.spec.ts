@@ -344,6 +344,40 @@ test('a user who tries again without a connection is led on from the sheet, howe
   await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
 });
 
+test('a mandate that was found after "Retry" is not told a second time', async ({ page, journey, sandbox }) => {
+  const lines = await readLines(page);
+  await needAutoPay(journey);
+  await page.clock.install();
+  await journey.start('arjun');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  const begun = page.waitForResponse((answer) => !!answer.request().postData()?.includes('createMandateV2'));
+  await confirmLimit(page, '₹ 40,000');
+  const { orderId } = (await (await begun).json()).data.createMandateV2.checkoutParams;
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  // On another screen, the bank's page can't open again, so the outcome is unknown from here on.
+  const answer = await journey.hold('GetMandates');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await sandbox.ask('held', { operation: 'GetMandates' });
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  // The app asks again after five seconds, which must not pass before the second "Retry".
+  await stopClock(page);
+  await answer();
+  await page.clock.runFor(500);
+  await expect(page.getByText('We do not know yet whether your mandate is set up')).toBeVisible();
+  await page.goBack();
+  await page.clock.runFor(1000);
+  await page.request.post(`${sandbox.origin}/gateway/orders/${orderId}/pay`, { data: { amount: 100 } });
+  await sandbox.ask('advance', { minutes: 10 });
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.clock.runFor(1000);
+  await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
+  const asked = page.waitForResponse((answer) => /query GetMandates\b/.test(answer.request().postData() ?? ''));
+  await page.clock.runFor(6000);
+  await (await asked).finished();
+  await page.clock.runFor(1000);
+  expect(lines.filter((line) => /^Your mandate of ₹40,000 .* is set up/.test(line))).toEqual([]);
+});
+
 test("a mandate can only be cancelled after unlocking with the phone's own lock", { tag: '@main' }, async ({
   page,
   journey,

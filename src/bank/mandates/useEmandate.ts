@@ -147,8 +147,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   };
   /** A user who has closed the sheet meanwhile is told by a toast, and stays where they are. */
   const endLate = useStableCallback((mandate: OpenMandate, outcome: KnownOutcome<Completed>, wish: MandateWish) => {
-    // The user tries again, which tells the outcome.
-    if (isBusy.current) return;
+    // Another try of the user tells the outcome, or has told it.
+    if (isBusy.current || !isOpen(mandate)) return;
     const isAwaited = stopped?.mandate === mandate;
     if (isAwaited) setStopped(undefined);
     end(mandate, outcome, isAwaited ? wish : undefined);
