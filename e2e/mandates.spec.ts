@@ -101,6 +101,8 @@ test('a mandate that the bank has approved is not set up again from another scre
   await confirmLimit(page, '₹ 2,000');
   await sandbox.ask('release', { operation: 'processMandate' });
   await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
+  // The first try, whose screen was left, does not tell it as well.
+  await expect(page.getByText(/^Your mandate of ₹40,000/)).toBeHidden({ timeout: 1000 });
   const query = '{ mandates { APPROVED { mandateAmount } } }';
   const { data } = await sandbox.ask<{ data: { mandates: { APPROVED: object[] } } }>('graphql', {
     person: 'arjun',

@@ -133,7 +133,8 @@ export class Play {
     // If the user has read that it is done, another press would be a new decision.
     const hasRead = () => this.lastMessage(this.decisions[0]!)?.outcome === 'done';
     if (hasRead() || !(await this.user.tries(() => this.reach())) || hasRead()) return;
-    await this.user.tries(() => this.decide());
+    // The message may also arrive above the button, right before the press.
+    await this.user.tries(async () => hasRead() || (await this.decide()));
   }
 
   /** If the flow's row says so, the changed input is what the user has decided. */

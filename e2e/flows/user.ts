@@ -104,7 +104,7 @@ export class User {
   }
 
   async press(name: string | RegExp): Promise<void> {
-    await (await this.findReachable(() => this.control(name))).click();
+    await (await this.findReachable(() => this.control(name))).click({ timeout: this.limit });
   }
 
   /** Of several buttons with the same name, presses the one next to this text. */

@@ -82,7 +82,7 @@ async function askWhile<T extends object>(
     await pause(pauseAfter(performance.now() - begunAt));
     if (!isAwaited() || network.current() === 'offline') continue;
     latest = await askAgain(press);
-    // On the screen, the user may still wait for a server that can't tell. Nobody does elsewhere.
+    // Off the screen, a single answer that can't tell is enough.
     if (latest.is === 'unknown' && latest.isAnswered && !press.isFocused?.()) break;
   }
   return latest;

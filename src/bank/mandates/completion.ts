@@ -27,6 +27,7 @@ export function completionOf(client: ApolloClient, mandate: OpenMandate): OnceRe
     // The same payment always gives the same mandate.
     isIdempotent: true,
     send: complete,
+    // A refusal is an outcome, too: there is no mandate.
     findResult: () =>
       complete().catch((error) => {
         if (mandate.state.is === 'approved' && readFailure(error).kind === 'refused') return undefined;

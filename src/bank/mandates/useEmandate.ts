@@ -47,7 +47,10 @@ const UNKNOWN_MS = 30_000;
 /** False if another press has found out the outcome, or has started another mandate for the account. */
 const isOpen = (mandate: OpenMandate) => openMandates.of(mandate.wish) === mandate;
 
-/** Leads from what the user has chosen to the mandate. */
+/** An earlier mandate may have a lower limit than the user wants now. */
+const isEnough = (mandate: OpenMandate, wish: MandateWish) => mandate.wish.amount >= wish.amount;
+
+/** Leads from what the user has chosen to the mandate. The README shows the way. */
 export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Requests) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -99,7 +102,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     const mayBeApproved = await openCheckout(mandate);
     if (!mayBeApproved) {
       openMandates.remove(mandate);
-      stop('left', mandate, mandate.wish);
+      setStopped({ by: 'left', mandate, wish: mandate.wish });
     }
     return mayBeApproved;
   };
@@ -119,29 +122,28 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     if (outcome.is === 'dropped') return;
     // If the phone is offline, the server has not refused the mandate.
     const isUnknown = outcome.is === 'unknown' || (outcome.is === 'refused' && outcome.isOffline);
-    if (isUnknown) return stop('unknown', mandate, wish);
-    // The user may want a higher limit than that of the earlier mandate.
-    if (!end(mandate, outcome, wish)) await setUp(wish);
+    if (isUnknown) return tellUnknown(mandate, wish);
+    end(mandate, outcome, wish);
+    if (!isEnough(mandate, wish)) await setUp(wish);
   };
 
-  /** Without a `wish`, nobody waits for the outcome on this page. False if the wish is still to be fulfilled. */
-  const end = (mandate: OpenMandate, outcome: KnownOutcome<Completed>, wish?: MandateWish): boolean => {
+  /** Without a `wish`, nobody waits for the outcome on this page. */
+  const end = (mandate: OpenMandate, outcome: KnownOutcome<Completed>, wish?: MandateWish): void => {
     const { state } = mandate;
     openMandates.remove(mandate);
     if (state.is === 'approved') void unreported.settle(state.paymentId);
+    // Another try, on a screen that the user has left, may have told it right before.
     toast.dismiss(mandate.wish);
     const success = outcome.is === 'done';
     if (success) refetchQueries(client, [GetMandatesDocument, GetPendingActionsDocument]);
-    const isFulfilled = wish !== undefined && mandate.wish.amount >= wish.amount;
-    if (isFulfilled) onOutcome({ success, externalId: success ? outcome.answer.externalId : undefined }, mandate.wish);
+    const externalId = success ? outcome.answer.externalId : undefined;
+    if (wish && isEnough(mandate, wish)) onOutcome({ success, externalId }, mandate.wish);
     else tellMandate(success, mandate.wish);
-    return isFulfilled;
   };
 
-  const stop = (by: MandateTrouble, mandate: OpenMandate, wish: MandateWish) => {
-    setStopped({ by, mandate, wish });
-    if (by === 'left') return;
-    navigation.ifAway(() => tellUnknown(mandate.wish));
+  const tellUnknown = (mandate: OpenMandate, wish: MandateWish) => {
+    setStopped({ by: 'unknown', mandate, wish });
+    navigation.ifAway(() => toastUnknown(mandate.wish));
     const onKnown = (outcome: KnownOutcome<Completed>) => endLate(mandate, outcome, wish);
     awaitOutcome({ ...completionOf(client, mandate), isFocused: navigation.isFocused, onKnown });
   };
@@ -153,14 +155,14 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     if (isAwaited) setStopped(undefined);
     end(mandate, outcome, isAwaited ? wish : undefined);
   });
-  const tellUnknown = (wish: MandateWish) =>
+  const toastUnknown = (wish: MandateWish) =>
     toast.show({ text: named(wish, UNKNOWN), about: wish, buttonText: 'CLOSE', duration: UNKNOWN_MS });
   const named = ({ payer }: MandateWish, text: string) =>
     withSubject(navigation, withNumber(payer.nameOfBank, payer.accountNo, payer.endsIn?.length), text);
 
   /** The user tries again, here or on another screen. The bank may have approved the earlier mandate meanwhile. */
   const goOn = async (earlier: OpenMandate, wish: MandateWish): Promise<void> => {
-    // It was removed when the user left the bank's page.
+    // It may have been removed, when the user left the bank's page.
     openMandates.add(earlier);
     const outcome = await findOutcome(earlier);
     // The bank's page must not open above another screen, to which the user has gone meanwhile.
@@ -183,6 +185,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   return {
     start(wish: MandateWish): Promise<void> {
       const earlier = openMandates.of(wish);
+      // The bank's page of one that is only "created" was never opened.
       return run(() => (earlier && earlier.state.is !== 'created' ? goOn(earlier, wish) : setUp(wish)));
     },
     trouble: stopped?.by,
@@ -190,7 +193,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     retry: async () => stopped && run(() => goOn(stopped.mandate, stopped.wish)),
     dropTrouble() {
       setStopped(undefined);
-      if (stopped?.by === 'unknown' && isOpen(stopped.mandate)) tellUnknown(stopped.mandate.wish);
+      if (stopped?.by === 'unknown' && isOpen(stopped.mandate)) toastUnknown(stopped.mandate.wish);
     },
     isCreating: stage === 'sending',
     stage: completion.stage === 'idle' ? stage : completion.stage,
