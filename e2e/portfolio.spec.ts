@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { changeAnswers, delay, expect, type Journey, test } from './journey';
 import { readLines } from './lines';
 import { drag } from './touch';
@@ -608,19 +608,20 @@ test('a late statement is announced with its folio if the user is looking at ano
       { fund: 380, amount: 20_000, folio: '77/2' },
     ],
   });
-  const ask = async () => {
-    await page
-      .getByRole('button', { name: /^View Details, Lock-in/ })
-      .last()
-      .click();
+  // The page next to the one in view has the same button as soon as it is rendered.
+  const lockIns = page.getByRole('button', { name: /^View Details, Lock-in/ });
+  const ask = async (lockIn: Locator) => {
+    await lockIn.click();
     await expect(page.getByText('Locked in amount')).toBeVisible();
     await page.getByText('Download lock-in details').click();
+    // While a sheet slides out, the back button may still be for the page below.
+    await expect(page.getByText('Locked in amount')).toBeHidden();
   };
   const statement = '/tallix/save/api/generator/get-locked-units-statement/0';
   await journey.start('arjun');
   await journey.open(HOLDING, holdings[0]);
   const release = await journey.hold(statement);
-  await ask();
+  await ask(lockIns.first());
   await expect(page.getByText('Downloading details')).toBeVisible();
   await journey.open(HOLDING, holdings[1]);
   // The first screen has this folio, too, next to the one that it shows. `getByTestId` would skip that screen once it is
@@ -632,7 +633,7 @@ test('a late statement is announced with its folio if the user is looking at ano
 
   // The same screen also shows the other holding.
   const releaseNext = await journey.hold(statement);
-  await ask();
+  await ask(lockIns.last());
   await expect(page.getByText('Downloading details')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Downloading details')).toBeHidden();

@@ -321,7 +321,7 @@ test('closing a sheet discards everything that was typed into it', async ({ page
   await typedAndClosed('Add Property Buyer Details', { Name: 'Asha Rao', 'Amount Paid': '9000000' });
   // It is also gone when the sheet is opened again.
   await press(page, 'Add section 54 investment');
-  await expect(field(page, cost)).toHaveValue('');
+  await expect(field(sheet(page), cost)).toHaveValue('');
   await page.keyboard.press('Escape');
   await expect(sheet(page)).toBeHidden();
   await field(page, 'Transfer Expenses').fill('1000');
