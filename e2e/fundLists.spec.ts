@@ -266,8 +266,11 @@ test('a user who returns from a fund finds the list at the same place', async ({
     const names = page.getByText(/ Fund$/);
     await expect(names.first()).toBeVisible();
     await page.mouse.move(180, 500);
-    await page.mouse.wheel(0, 1500);
-    await expect(page.getByText('Companies', { exact: true })).not.toBeInViewport();
+    // A list that is just being drawn ignores the wheel.
+    await expect(async () => {
+      await page.mouse.wheel(0, 1500);
+      await expect(page.getByText('Companies', { exact: true })).not.toBeInViewport({ timeout: 1000 });
+    }).toPass();
     const inSight = () =>
       names.evaluateAll(
         (texts) => texts.find((text) => Math.abs(text.getBoundingClientRect().top - 400) < 150)?.textContent ?? '',

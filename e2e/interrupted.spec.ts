@@ -79,9 +79,7 @@ test('a user is told that an interrupted payment has arrived although the answer
   await chooseBank(page);
   await page.getByRole('button', { name: 'OK, understood' }).click();
   await journey.advance({ minutes: 10 });
-  await journey.sandbox.ask('link', { url: '/payment' });
-  await orderAgain(page, journey);
-  await expect(page.getByText(/You have already bought the same/)).toBeVisible();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
 });
 
 test('a user who was paying when the server ended the session is told the outcome after signing in', async ({
