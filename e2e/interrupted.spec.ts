@@ -74,12 +74,18 @@ test('a user is told that an interrupted payment has arrived although the answer
   page,
   journey,
 }) => {
+  await page.clock.install();
   await payAsAppEnds(page, journey);
   await journey.next('updateCartAndPlaceOrderForPackV2', { kind: 'lose' });
   await chooseBank(page);
   await page.getByRole('button', { name: 'OK, understood' }).click();
+  await journey.sandbox.ask('link', { url: '/payment' });
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  // Whoever has read of the payment before they open this page wants to buy once more.
   await journey.advance({ minutes: 10 });
-  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  await chooseBank(page);
+  await expect(page.getByText(/You have already bought the same/)).toBeVisible();
 });
 
 test('a user who was paying when the server ended the session is told the outcome after signing in', async ({

@@ -60,6 +60,7 @@ test.describe('changed terms', () => {
     await page.keyboard.press('Escape');
     await page.getByTestId('sheet-backdrop').tap({ position: { x: 20, y: 20 } });
     await accept.click();
+    await expect(accept).toBeHidden();
     await expect.poll(async () => (await journey.stored()).USER_CONSENT).toBe('true');
     await page.reload();
     await expect(page.getByText('Hello Asha')).toBeVisible();
