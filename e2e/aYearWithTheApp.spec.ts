@@ -234,11 +234,11 @@ test('a year with the app', { tag: '@main' }, async ({ page, journey, sandbox })
     await press(page, 'Back');
     await history.tap();
     await expect(page.getByText('Overall Dividend').locator('..')).toContainText(sum);
-    await goHome(page);
   });
 
   await test.step('moves an old SIP to the direct plan', async () => {
     await journey.arrange(RAVI, { sips: [{ fund: 1101, amount: 3000, dueInDays: 10, daysAgo: 100 }] });
+    await goHome(page);
     await press(page, 'Regular SIPs');
     await page.getByText('Switch SIP').tap();
     await press(page, 'Confirm SIP Switch');

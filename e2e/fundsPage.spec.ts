@@ -1,5 +1,8 @@
+import type { Locator } from '@playwright/test';
+import { addSystemBars } from '../scripts/systemBars';
 import { getDateAndAbbreviatedMonthStr, getFormattedNfoDate, processDate } from '../src/services/dates';
 import { expect, test } from './journey';
+import { arrangeScreens, INVESTOR } from './screens';
 
 const FUND = { fundId: 433 };
 
@@ -205,11 +208,43 @@ test('a toast does not cover the buttons that float over the page', async ({ pag
   await expect.poll(foot).toBe((cart?.y ?? 0) - 8);
 });
 
+const isBelow = async (lower: Locator, upper: Locator) => {
+  const [under, over] = [await lower.boundingBox(), await upper.boundingBox()];
+  return Boolean(under && over && under.y >= over.y + over.height);
+};
+
+test('a toast above a sheet does not cover the title of the page', async ({ page, journey, sandbox }) => {
+  await addSystemBars(page);
+  const params = await arrangeScreens(journey);
+  await journey.start(INVESTOR);
+  await journey.open('PAYMENTS_ROUTE', params.PAYMENTS_ROUTE);
+  await sandbox.ask('refuseInvestmentOtp', { person: INVESTOR });
+  await page.getByRole('button', { name: 'Next' }).click();
+  const toast = page.getByRole('alert').filter({ hasText: 'The code could not be sent' });
+  await expect.poll(() => isBelow(toast, page.getByText('Choose payment mode'))).toBe(true);
+});
+
+test('a toast does not cover the button of the page that the user goes on to', async ({ page, journey }) => {
+  await journey.start('kabir');
+  await journey.open('REPORTS_SCREEN');
+  await page.route('**/get-provisional-statement-v3/**', (route) => route.fulfill({ status: 503 }));
+  await page.getByText('ELSS (80C)').click();
+  await page.getByRole('button', { name: 'Download' }).click();
+  const toast = page.getByRole('alert').filter({ hasText: "Couldn't download" });
+  await expect(toast).toBeVisible();
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
+  await expect.poll(() => isBelow(page.getByRole('button', { name: 'NEXT' }), toast)).toBe(true);
+});
+
 test('sharing a fund sends its name, its link and a picture of the chart', async ({ page, journey }) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
   await page.getByRole('button', { name: 'Share' }).click();
+  // This browser has no share sheet.
+  await expect(page.getByRole('alert')).toHaveText('Copied');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/\/fund\/433$/);
   await expect.poll(() => journey.received('share')).toHaveLength(1);
   const [shared] = await journey.received('share');
   expect(shared!.fields.data).toMatchObject({

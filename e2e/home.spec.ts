@@ -175,8 +175,8 @@ test('a tap turns the pages of a story back and forth, and its buttons lead to t
   await page.mouse.click(60, 500);
   await storyShows(page, 'Small, every month');
   await page.clock.resume();
-  await page.getByRole('button', { name: 'Regular SIPs' }).first().click();
-  await expect(page.getByText('You do not have any Regular Funds')).toBeVisible();
+  await page.getByRole('button', { name: 'My SIPs' }).first().click();
+  await expect(page.getByText('Active SIPs (2)')).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'See SIP funds' }).first().click();
   await expect(page.getByRole('button', { name: 'First steps', pressed: true })).toBeVisible();
@@ -250,7 +250,7 @@ test('a video pauses below another page, and while the app is in the background'
   await journey.start('kabir');
   const video = page.frameLocator('iframe[title="Your Form 16, line by line"]');
   const play = () => video.getByRole('button', { name: 'Play' }).click();
-  await page.getByText('Learn in six minutes').scrollIntoViewIfNeeded();
+  await page.getByText('Learn in a minute').scrollIntoViewIfNeeded();
   await play();
   await expect(video.getByText('Playing')).toBeVisible();
   await journey.open('NOMINEE_DETAILS_ROUTE');
@@ -325,7 +325,7 @@ test('packs, fund types, collections and trends open their pages', { tag: '@main
     await journey.sees('MainScreen');
   };
   const all = page.getByText('See all large cap funds');
-  const best = all.locator('xpath=ancestor::*[contains(., "funds to choose from")][1]').getByRole('button').first();
+  const best = all.locator('xpath=ancestor::*[contains(., "3-year returns")][1]').getByRole('button').first();
   await opens(best, 'FundPage', 'NAV, ');
   await opens(all, 'FundList', 'All large cap funds');
   await opens(page.getByText('Mirae Asset Green Energy'), 'FundPage', 'LIVE NFO');

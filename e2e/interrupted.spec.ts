@@ -13,6 +13,12 @@ import { giveLogin, signIn } from './signIn';
 const PERSON = 'kabir';
 const PHONE = '9820011008';
 
+/** The app has stored by then what it is waiting for, which takes it some milliseconds. */
+async function endApp(page: Page, journey: Journey) {
+  await expect.poll(async () => (await journey.stored()).ERRANDS ?? '').toContain('"kind"');
+  await page.reload();
+}
+
 async function placed({ sandbox }: Journey) {
   return (await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON })).orders;
 }
@@ -243,7 +249,7 @@ for (const [what, operation, orders, message] of [
     await journey.next(operation, { kind: 'hold' });
     await orders(page, journey);
     await journey.sandbox.ask('held', { operation });
-    await page.reload();
+    await endApp(page, journey);
     await expect(page.getByText(message)).toBeVisible();
     await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
   });
@@ -290,7 +296,7 @@ test('a user who leaves while the app starts is told of an interrupted sale when
   await sells(page, journey);
   await journey.sandbox.ask('held', { operation });
   const start = await delay(page, '/Main-');
-  await page.reload();
+  await endApp(page, journey);
   const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your redemption order is placed/);
   await journey.inBackground({ minutes: 1 }, async () => {
     start();
@@ -373,7 +379,7 @@ test('a user who was filing their return when the app ended is told its number',
   await press(page, 'Proceed to e-filing');
   await sandbox.ask('held', { operation });
   const { filings } = await enter(journey, 'asha');
-  await page.reload();
+  await endApp(page, journey);
   await expect(page.getByText(`Acknowledgement number: ${filings[0]?.acknowledgment}`)).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
@@ -403,7 +409,7 @@ for (const isRight of [true, false]) {
     await journey.next(operation, { kind: 'hold' });
     await press(page, 'Submit OTP');
     await sandbox.ask('held', { operation });
-    await page.reload();
+    await endApp(page, journey);
     if (!isRight) {
       await expect(page.getByText(/^We do not know yet whether your tax return is e-verified/)).toBeVisible();
       await journey.inBackground({ minutes: 15 });
@@ -449,7 +455,7 @@ test('a user who was importing from the tax office when the app ended is told th
   const sent = page.waitForRequest((request) => request.url().includes(operation));
   await press(page, 'Submit OTP');
   await sent;
-  await page.reload();
+  await endApp(page, journey);
   await expect(page.getByText(/^Prefill data may not be in your tax return yet/)).toBeVisible();
   await journey.inBackground({ minutes: 1 });
   await expect(page.getByText(/^Prefill data: Your data is imported and prefilled/)).toBeVisible();

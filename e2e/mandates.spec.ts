@@ -652,7 +652,7 @@ test('the older page sets up a mandate for the account that it shows', async ({ 
   await expect(page.getByText('Your primary account has changed meanwhile.')).toBeVisible();
   await expect(page.getByText('State Bank of India')).toBeVisible();
   await page.getByRole('button', { name: 'Proceed' }).click();
-  await expect(checkout(page).getByText('emandate, SBIN')).toBeVisible();
+  await expect(checkout(page).getByText('from State Bank of India')).toBeVisible();
   // It closes before it would time out.
   await expect(page.getByText('Your primary account has changed meanwhile.')).toBeHidden({ timeout: 500 });
   await pay(page);

@@ -118,7 +118,7 @@ test('the charges and managers of a fund open without the figures that the serve
   await expect(page.getByText('Present')).toBeHidden();
   await expect(page.getByText('Total AUM').locator('..')).toHaveText(/^Total AUM[\d,]{4,10}\sCr$/);
   await page.getByRole('button', { name: 'Scheme Doc' }).click();
-  await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toMatch(/"http:.*scheme-documents"/);
+  await expect.poll(async () => JSON.stringify(await journey.received('opener'))).toMatch(/"http:.*documents\/648"/);
 });
 
 test('a pack tells no returns that are not known, and its page does not crash without its terms', async ({

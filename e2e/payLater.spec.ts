@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Arrangement } from '../sandbox/domains/arranging';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
-import { pay, proceed, proveCode } from './paying';
+import { checkout, pay, proceed, proveCode } from './paying';
 
 /** Only lacks a first investment and a mandate. */
 const PHONE = '9820011003';
@@ -122,6 +122,24 @@ test('a mandate that was set up on another device is enough for an order that wa
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
   expect(orders).toMatchObject([{ debitOn: expect.anything(), items: [{ fundId: 1001, amount: 30_000 }] }]);
+});
+
+test('a mandate whose outcome came late is enough for the order that waits for it', async ({ page, journey }) => {
+  await page.clock.install();
+  await reachPayment(page, journey, 0);
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  const confirm = page.getByRole('button', { name: 'Confirm', exact: true });
+  await confirm.tap();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.device({ online: false });
+  await pay(page);
+  await page.getByRole('button', { name: 'Cancel' }).tap();
+  await journey.device({ online: true });
+  await journey.advanceUntil(page.getByText(/^Your mandate of .* is set up/));
+  await expect(page.getByText(/^Your Auto-pay limit .* is enough by now/)).toBeVisible();
+  await confirm.tap();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
 });
 
 test('a user is not led into a second mandate while it is unknown whether the first one is enough', async ({

@@ -454,7 +454,7 @@ test('a SIP moves with the visible amount, and with a mandate whose checkout was
   await page.goBack();
   await expect(move).toBeVisible();
   await answer();
-  await expect(page.getByText(/^Your mandate of ₹18,000 .* is set up. No SIP was switched with it yet/)).toBeVisible();
+  await expect(page.getByText(/^Your mandate of ₹18,000 .* is set up. Your SIPs show whether one/)).toBeVisible();
   await move.click();
   await expect(page.getByText('Request Submitted')).toBeVisible();
   const query = '{ mandates { APPROVED { mandateAmount } } }';

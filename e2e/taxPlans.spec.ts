@@ -192,7 +192,7 @@ test('a price that failed to load can be reloaded', async ({ page, journey }) =>
   await expect(page.getByText('Amount to Pay')).toBeVisible();
   // What the plan offers is HTML, whose lines must not run together.
   const offer = page.getByText('Refund status in the app').locator('../..');
-  await expect(offer).toHaveText(/app,\s+with/, { useInnerText: true });
+  await expect(offer).toHaveText(/app,\s+step/, { useInnerText: true });
 });
 
 test('a coupon can be removed, and the old price is not shown until the new one has loaded', async ({

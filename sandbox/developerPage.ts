@@ -1,3 +1,5 @@
+import { moveDate } from './clock';
+import { taxpayerOf } from './filing/taxpayer';
 import type { FilingStage, Person, Stage } from './people';
 import { escapeHtml, htmlPage } from './site';
 import type { SentMessage, World } from './world';
@@ -6,15 +8,14 @@ import type { SentMessage, World } from './world';
 const WIDE = '(min-width:700px) and (min-height:500px)';
 
 const HEAD = `<style>
-h1,h2{margin:0;font-size:1.3rem}h2{margin:1rem 0 .3rem;font-size:1.05rem}p{margin:.3rem 0}small{color:#56504a}
-ul{list-style:none;margin:0;padding:0}li{display:flex;flex-wrap:wrap;align-items:center;gap:.2rem .8rem;padding:.3rem 0;border-top:1px solid #e3dfd5;line-height:1.3}
-li>div{flex:1 1 11rem;overflow-wrap:anywhere}li>button{flex:0 0 10rem}#sent{height:6.5rem;overflow:auto}
-button{color:#233faa;background:#fff;border:1px solid #cdd6f9;border-radius:.6rem;cursor:pointer}
+h1,h2{margin:0}h2{margin:1rem 0 .3rem;font-size:1.05rem}p{margin:.3rem 0}
+ul{list-style:none;margin:0;padding:0}li{display:flex;flex-wrap:wrap;align-items:center;gap:.2rem .8rem;padding:.3rem 0;border-top:1px solid var(--line);line-height:1.3;overflow-wrap:anywhere}
+li>div{flex:1 1 11rem}li>button{flex:0 0 10rem}#sent{height:6.5rem;overflow:auto}
+button{min-height:0;padding:.3rem .7rem;border-radius:.6rem;font-weight:400}
 aside{display:none;overflow:hidden;color:#1f1b17;background:currentcolor;border:.6rem solid;border-radius:2.4rem}iframe{width:100%;height:100%;border:0}
 @media ${WIDE}{body{max-width:42rem;padding-left:calc(390px + 5rem)}
 aside{display:block;position:fixed;inset:0 auto;margin:auto 0 auto calc(-390px - 3.5rem);width:390px;height:min(844px,100vh - 4rem)}}
-@media(prefers-color-scheme:dark){small{color:#c1bdb6}li{border-color:#393632}button{color:#96a9f7;background:#1e1b18;border-color:#3d4a85}
-aside{color:#0b0a09;box-shadow:0 0 0 1px #57534e}}</style>`;
+@media(prefers-color-scheme:dark){aside{color:#0b0a09;box-shadow:0 0 0 1px #57534e}}</style>`;
 
 const SCRIPT = `<script>
 const phone = document.querySelector('aside');
@@ -85,9 +86,11 @@ function button(label: string, command: string, input: object, then = ''): strin
   return `<button data-command="${command}" data-input="${escapeHtml(JSON.stringify(input))}" data-then="${then}">${escapeHtml(label)}</button>`;
 }
 
-function personItem({ key, fullName, email, phone, stage, filing }: Person): string {
+function personItem({ key, fullName, email, phone, pan, dateOfBirth, stage, filing }: Person): string {
+  const born = dateOfBirth?.split('-').reverse().join('-');
+  const details = [email, phone ?? 'no phone', pan && `PAN ${pan}`, born && `born ${born}`].filter(Boolean).join(', ');
   return `<li>${button(fullName || key, 'be', { person: key }, '/')}
-<div>${STAGES[stage]}, ${RETURNS[filing]}<br><small>${escapeHtml(email)} ${phone ?? ''}</small></div></li>`;
+<div>${STAGES[stage]}, ${RETURNS[filing]}<br><small>${escapeHtml(details)}</small></div></li>`;
 }
 
 function messageItem({ at, by, to, text, link }: SentMessage): string {
@@ -103,17 +106,37 @@ export function developerPage(world: World): Response {
   return htmlPage(
     'Vontra on a sandbox',
     `<aside><iframe src="/" title="The app" loading="lazy"></iframe></aside>
-<p>It is <span id="now">${now}</span> here. ${button('One day later', 'advance', { days: 1 })} ${button('Start over', 'reset', {})}<br>
-<small>The app keeps to the clock of this device: what it says of days, such as “a month ago”, falls behind.</small></p>
+<p>It is <span id="now">${now}</span> here. ${button('One day later', 'advance', { days: 1 })} ${button('Start over', 'reset', {})}</p>
 <h2>Mails and codes</h2><ul id="sent">${messages.join('') || '<li>Nothing was sent yet.</li>'}</ul>
-<h2>People</h2><p>Press a name to be that person. All sign in with the password <code>sandbox-pass</code>.</p>
-<ul id="people">${world.people.map(personItem).join('')}</ul>${SCRIPT}`,
+<h2>People</h2><p>Press a name to be that person. All began as described, with the password <code>sandbox-pass</code>.</p>
+<ul id="people">${world.people.map((person) => personItem(taxpayerOf(person, world))).join('')}</ul>
+<p>Any picture or PDF will do where the app asks for a document.</p>${SCRIPT}`,
     HEAD,
   );
 }
 
-/** The app's page. Wide windows are redirected to the page with the phone, as the app looks broken when stretched. */
-export async function redirectingToPhone(appPage: Response): Promise<Response> {
-  const script = `<script>if(self===top&&matchMedia('${WIDE}').matches){stop();location.replace('/__control/')}</script>`;
-  return new Response((await appPage.text()).replace('</head>', `${script}$&`), appPage);
+/** Wide windows are redirected to the page with the phone, as the app looks broken when stretched. */
+const REDIRECT = `if(self===top&&matchMedia('${WIDE}').matches){stop();location.replace('/__control/')}`;
+
+/**
+ * The app takes the day from the sandbox when it starts and when the user comes back to it, as after "One day later". It
+ * waits for the response, since it reads the clock right after. tsx adds calls of `__name` to the text of functions.
+ */
+const FOLLOW_CLOCK = `const __name = (made) => made;
+${moveDate}
+function followClock() {
+  if (document.visibilityState === 'hidden') return;
+  const request = new XMLHttpRequest();
+  request.open('GET', '/__control/now', false);
+  request.send();
+  const ahead = new Date(JSON.parse(request.response).now) - Date.now();
+  if (Math.abs(ahead) > 60_000) moveDate(ahead);
+}
+followClock();
+document.addEventListener('visibilitychange', followClock);`;
+
+/** The app's page. `npm run dev` shows it without the frame of a phone. */
+export async function appPage(page: Response, isFramed: boolean): Promise<Response> {
+  const script = `<script>${isFramed ? REDIRECT : ''}\n${FOLLOW_CLOCK}</script>`;
+  return new Response((await page.text()).replace('</head>', `${script}$&`), page);
 }

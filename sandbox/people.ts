@@ -90,7 +90,7 @@ const ROWS: Row[] = [
   ['rohan', 'Rohan Gupta', 'Male', '1988-07-09', 'BDWPG1946Q', '9820011004', 'firstOrder', 'failed'],
   ['farah', 'Farah Sheikh', 'Female', '1996-09-30', 'EZKPS6604H', '9820011005', 'kycUnderReview', 'taxDue'],
   ['arjun', 'Arjun Reddy', 'Male', '1985-03-14', 'AFGPR2093B', '9820011006', 'investor', 'filed'],
-  ['asha', 'Asha Menon', 'Female', '1990-12-05', 'AJRPM8175L', '9820011007', 'sipInvestor', 'refund'],
+  ['asha', 'Asha Menon', 'Female', '1990-12-05', 'AJRPM8175L', '9820011007', 'sipInvestor', 'paywall'],
   ['kabir', 'Kabir Malhotra', 'Male', '1979-06-21', 'ABVPM3358T', '9820011008', 'veteran', 'verified'],
 ];
 
@@ -109,3 +109,15 @@ export const PEOPLE: readonly Person[] = ROWS.map(
     filing,
   }),
 );
+
+/** In the order of the people above. */
+const FATHERS = ['Thomas', 'Rajan', 'Suresh', 'Anil', 'Imran', 'Venkat', 'Mohan', 'Harish'];
+
+/** What the papers of a person say, also of one who signs up later. */
+export function papersOf({ userId }: Person) {
+  const place = (Number(userId) - 1) % FATHERS.length;
+  const door = String(7 * (Number(userId) % 1000));
+  const street = `${place + 4}th Cross`;
+  const father = FATHERS[place] as string;
+  return { father, door, street, address: `${door}, ${street}, Koramangala`, aadhaar: `4829${userId}46` };
+}

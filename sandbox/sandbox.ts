@@ -13,7 +13,7 @@ import { type Endpoint, graphqlEndpoint, isMutation, loadSchema, mutationName, o
 import type { Handler } from './http';
 import type { Person } from './people';
 import { placeholderPicture } from './pictures';
-import { sitePage } from './site';
+import { fontFile, sitePage } from './site';
 import { World } from './world';
 
 const HERE = fileURLToPath(new URL('.', import.meta.url));
@@ -168,6 +168,7 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
         (await backend(request, url, context)) ??
         (await productLink(request, url)) ??
         sitePage(url.pathname, world.sessions.get(sessionId(request) ?? '')) ??
+        fontFile(url.pathname) ??
         (await appFiles(request, url)) ??
         placeholderPicture(url) ??
         new Response(`The sandbox has nothing at ${url.pathname}.`, { status: 404 })

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
 import { bundlerReady, forwardSockets, fromBundler } from './bundler';
 import { moveDate } from './clock';
-import { redirectingToPhone } from './developerPage';
+import { appPage } from './developerPage';
 import { listen, serve } from './http';
 import { CONTROL, createSandbox } from './sandbox';
 import { PORT_SETTING, readSettings } from './settings';
@@ -18,11 +18,12 @@ if (process.env.CLOCK_AHEAD) moveDate(Number(process.env.CLOCK_AHEAD));
 async function main(): Promise<void> {
   const { port: wanted, host, bundlerPort } = readSettings(process.env);
   const built = resolve('dist');
-  const handle = await createSandbox((request, url) => {
-    if (bundlerPort) return fromBundler(request, url, bundlerPort);
-    const file = builtFile(built, url.pathname);
-    // Journeys and tools start the sandbox as a child process. They get the app without the page around it.
-    return file && url.pathname === '/' && !process.connected ? redirectingToPhone(file) : file;
+  const handle = await createSandbox(async (request, url) => {
+    const file = bundlerPort ? await fromBundler(request, url, bundlerPort) : builtFile(built, url.pathname);
+    // Journeys and tools start the sandbox as a child process. Unless they open the page with the phone, they get the app
+    // alone, and move its clock themselves.
+    const isAlone = process.connected && !bundlerPort && request.headers.get('sec-fetch-dest') !== 'iframe';
+    return file && url.pathname === '/' && !isAlone ? appPage(file, !bundlerPort) : file;
   });
   const server = serve(handle);
   if (bundlerPort) {

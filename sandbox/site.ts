@@ -1,6 +1,7 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, normalize } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import theme from '../src/ui/theme/theme.json';
 import type { Person } from './people';
 
 const PAGES = fileURLToPath(new URL('./pages', import.meta.url));
@@ -32,10 +33,14 @@ export function builtFile(folder: string, pathname: string): Response | null {
   });
 }
 
-const STYLE = `body{font:16px/1.6 system-ui,sans-serif;max-width:44rem;margin:0 auto;padding:1.5rem;color:#1f1b17;background:#fcfbf8}
-h1{font-size:1.5rem}a{color:#233faa}table{border-collapse:collapse;width:100%}td,th{text-align:left;padding:.4rem .6rem;border-bottom:1px solid #e3dfd5;vertical-align:top;overflow-wrap:anywhere}
-button,input{font:inherit;padding:.3rem .7rem}button{white-space:nowrap}code{background:#f1efe7;padding:.1rem .3rem;border-radius:.3rem}
-@media(prefers-color-scheme:dark){body{color:#f1eee9;background:#141210}a{color:#96a9f7}td,th{border-color:#393632}code{background:#2e2b27}}`;
+/** The app's own colours, as variables: "--primary". */
+const COLOURS = Object.entries(theme.base).map(([name, { light, dark }]) => `--${name}:light-dark(${light},${dark})`);
+const STYLE = `:root{${COLOURS.join(';')}}\n${readFileSync(join(PAGES, 'style.css'), 'utf8')}`;
+
+const LETTERS = fileURLToPath(new URL('../node_modules/@expo-google-fonts/nunito', import.meta.url));
+/** The letters of the app, for web pages. */
+export const fontFile = (pathname: string) =>
+  pathname.startsWith('/fonts/') ? builtFile(LETTERS, pathname.slice('/fonts'.length)) : null;
 
 export function htmlPage(title: string, body: string, head = ''): Response {
   return new Response(
@@ -51,13 +56,13 @@ export function escapeHtml(text: string): string {
 
 /** A button that posts its label to the page's own address and reloads it, without a new entry in the history. */
 export const payButton = (label: string) =>
-  `<button onclick="this.disabled=true;fetch(location,{method:'POST',body:this.textContent}).finally(()=>location.reload())">${escapeHtml(label)}</button>`;
+  `<button class="main" onclick="this.disabled=true;fetch(location,{method:'POST',body:this.textContent}).finally(()=>location.reload())">${escapeHtml(label)}</button>`;
 
 /** Height of the web site's own header, by page. The app hides it behind its own. */
 const HEAD_HEIGHTS: Record<string, number> = { 'save.rent': 60, 'MyAccount.start': 60, 'paytax.HraCalculator': 180 };
 
 const siteHead = (height: number) =>
-  `<div style="height:${height}px;margin:-1.5rem -1.5rem 1.5rem;background:#233faa"></div>`;
+  `<div style="height:${height}px;margin:-1.5rem -1rem 1.5rem;background:var(--primary)"></div>`;
 
 /**
  * A page of the web site: "/pages/s/terms" is the file `pages/s.terms.html`, whose first line is the title. The footer

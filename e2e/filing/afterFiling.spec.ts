@@ -152,6 +152,7 @@ test('says so when the tax office does not answer', async ({ page, journey }) =>
 });
 
 test('the tab of tax returns shows a return that was filed since it was opened', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund' });
   await journey.start('asha');
   await page.getByRole('tab', { name: 'Dashboard' }).click();
   await page.getByText('Tax Filing', { exact: true }).click();

@@ -213,7 +213,7 @@ test('an import after one with an unknown outcome shows that the data are there'
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-for (const { what, stage, action, begin, isAsked, done } of [
+for (const { what, stage, form, action, begin, isAsked, done } of [
   {
     what: 'an import',
     stage: 'refund',
@@ -226,9 +226,10 @@ for (const { what, stage, action, begin, isAsked, done } of [
   {
     what: 'a PAN',
     stage: 'begun',
+    /** Opened once, since the user goes back to it. */
+    form: 'RegistrationForm',
     action: 'Registration',
     async begin(page: Page, journey: Journey) {
-      await open(journey, 'RegistrationForm');
       await press(page, 'Request OTP');
       await page.getByLabel('One-time code').last().waitFor();
       await enterCode(page, await journey.codeFor(PHONE));
@@ -245,6 +246,7 @@ for (const { what, stage, action, begin, isAsked, done } of [
     await atStage(journey, stage);
     await page.clock.install();
     await journey.start('nina');
+    if (form) await open(journey, form);
     await begin(page, journey);
     // The tries differ in their codes.
     await enterCode(page, '000000');
@@ -519,6 +521,7 @@ test('a user who can’t get a code is told why, and chooses another way', async
 });
 
 test('a return whose answer is lost is filed once, and still shows its number', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund' });
   await journey.start('asha');
   await open(journey, 'TaxSummary');
   await press(page, 'Proceed to file');

@@ -123,7 +123,7 @@ test('tax that is due is paid and entered before the return can be filed', async
   await open(journey, 'TaxSummary');
   await journey.start('asha');
   await expect(page.getByText('You have a tax due of')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Proceed to E-file' })).toBeHidden();
   await page.getByRole('button', { name: 'Pay Tax Due' }).dblclick();
   const due =
     (await page
@@ -138,7 +138,7 @@ test('tax that is due is paid and entered before the return can be filed', async
   for (const [title, value] of Object.entries({ ...paid, ...proof })) await field(page, title).fill(value);
   await press(page, 'NEXT');
   await expect(page.getByText('Awesome!')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Proceed to E-file' })).toBeVisible();
   expect((await enter(journey, 'asha')).taxPayments).toHaveLength(2);
   // The double tap has opened a single payment page.
   expect(await journey.received('opener')).toHaveLength(1);

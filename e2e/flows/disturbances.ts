@@ -91,6 +91,7 @@ const dead = (
     await play.reach();
     const mendLine = await play.user.loseLine(isUnsent ? undefined : operation);
     await play.decide();
+    if (!isUnsent) await play.user.waitForCheckout();
     await meanwhile(play);
     await play.passTime(DEAD_SECONDS);
     await mendLine();

@@ -164,6 +164,12 @@ export class User {
     });
   }
 
+  /** Waits until a checkout that has opened is paid. On a busy machine its page loads slowly. */
+  async waitForCheckout(): Promise<void> {
+    await this.waitForRequests();
+    await expect(this.page.getByTitle('Secure payment')).toHaveCount(0, { timeout: LONGEST });
+  }
+
   async sees(text: string | RegExp): Promise<void> {
     await this.repeatWhileLoading((timeout) => this.page.getByText(text).last().waitFor({ timeout }));
   }

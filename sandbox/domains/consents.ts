@@ -19,28 +19,43 @@ const TITLES: Record<ConsentType, string> = {
   [ConsentType.PrivacyPolicyERI]: 'Privacy Policy of the e-return intermediary',
 };
 
-const CLAUSES = [
-  'We use what you tell us only to carry out what you ask for.',
-  'Mutual fund investments are subject to market risks. Read all scheme related documents carefully.',
+const TERMS = [
   'You answer for the particulars that you enter, and correct them as soon as they change.',
   'Orders and returns are passed on under your name once you have confirmed them, and not before.',
+  'Mutual fund investments are subject to market risks. Read all scheme related documents carefully.',
+  'What you read here is information, not advice. The decision is yours.',
+  'You pay only fees that you have seen before.',
+  'Keep your password and your codes to yourself, and tell us at once if somebody else knows them.',
+];
+const PRIVACY = [
+  'We use what you tell us only to carry out what you ask for.',
+  'Fund houses, your bank and the tax office receive what they need for it. Nobody else receives anything.',
+  'We keep your PAN, your bank accounts and your documents encrypted.',
   'We keep records for as long as the law asks for them, and no longer.',
   'You can ask for a copy of your data, and for its deletion, at any time.',
+  'You can take back a permission, such as the one to read a mailbox, whenever you like.',
+];
+const IN_BOTH = [
   'Complaints go to <a href="mailto:care@example.in">care@example.in</a> and are answered within seven days.',
   'A change of these texts is shown to you before it counts.',
 ];
 
+const areTerms = (consentType: string) => consentType.startsWith('Terms_And_Conditions');
+
 /** Links to the related text and to the regulator's page. */
 const seeAlso = (consentType: string) => {
-  const isTerms = consentType.startsWith('Terms_And_Conditions');
-  const [from, to] = isTerms ? ['Terms_And_Conditions', 'Privacy_Policy'] : ['Privacy_Policy', 'Terms_And_Conditions'];
+  const [from, to] = areTerms(consentType)
+    ? ['Terms_And_Conditions', 'Privacy_Policy']
+    : ['Privacy_Policy', 'Terms_And_Conditions'];
   const other = consentType.replace(from, to) as ConsentType;
   const link = `<a href="https://texts.example.in/${other.toLowerCase()}">${TITLES[other]}</a>`;
   return `<p>Read this together with the ${link}, and see <a href="https://www.example.in/rules">the rules</a>.</p>`;
 };
 
-const textOf = (consentType: string, title: string) =>
-  `<h3>${title}</h3>${seeAlso(consentType)}<ol>${CLAUSES.map((clause) => `<li>${clause}</li>`).join('')}</ol>`;
+const textOf = (consentType: string, title: string) => {
+  const clauses = [...(areTerms(consentType) ? TERMS : PRIVACY), ...IN_BOTH];
+  return `<h3>${title}</h3>${seeAlso(consentType)}<ol>${clauses.map((clause) => `<li>${clause}</li>`).join('')}</ol>`;
+};
 
 /** The current texts. */
 const consentsIn = perWorld<Consent[]>((world) =>

@@ -12,6 +12,7 @@ import { returnAt } from '../filing/seeds';
 import { importSales } from '../filing/statements';
 import { resultOf, type TaskRequest } from '../filing/tasks';
 import { taxOfficeOf } from '../filing/taxOffice';
+import { taxPaymentPage } from '../filing/taxPayment';
 import { FILING_STAGES } from '../people';
 import { htmlPage } from '../site';
 
@@ -68,6 +69,8 @@ export const domain: Domain = {
   routes: {
     'GET /tallix/paytax/:year/:entity/:action': answer(GET),
     'POST /tallix/paytax/:year/:entity/:action': answer(POST),
+    'GET /pages/tax-portal/pay/:user': taxPaymentPage,
+    'POST /pages/tax-portal/pay/:user': taxPaymentPage,
   },
   controls: {
     /** Sets the stage of the person's return for this year. `otherForm` makes it one that the app can't file. */
@@ -75,7 +78,7 @@ export const domain: Domain = {
       const found = world.person(String(person));
       const known = FILING_STAGES.find((name) => name === stage);
       if (!known) throw refusal(`There is no stage "${stage}". Known: ${FILING_STAGES.join(', ')}.`);
-      const taxReturn = withSubmittedCopies({ ...returnAt(known, found), ...(more as Partial<TaxReturn>) });
+      const taxReturn = withSubmittedCopies({ ...returnAt(known, found, world), ...(more as Partial<TaxReturn>) });
       returnsOf(found, world).set(taxReturn.financialYear, taxReturn);
     },
     /**

@@ -11,9 +11,9 @@ const OTHER_PAN = 5;
 const FORM_26AS = 1;
 
 /** Test documents contain the values to read in a comment after their end: `%read {"deductionSection80g":"20000"}`. */
-function valuesInComment(file: Buffer): Record<string, unknown> {
+function valuesInComment(file: Buffer): Record<string, unknown> | null {
   const [, found] = /%read (\{.*\})/.exec(file.subarray(-2000).toString('latin1')) ?? [];
-  return found ? JSON.parse(found) : {};
+  return found ? JSON.parse(found) : null;
 }
 
 export const opens = (file: ArrayBuffer | Buffer, password = '') =>
@@ -31,18 +31,21 @@ export const domain: Domain = {
       if (!person) return new Response('Please sign in first.', { status: 401 });
       const { base64File, password } = (await request.json()) as { base64File: string; password?: string };
       const file = Buffer.from(base64File, 'base64');
-      const { type = 0, ...found } = valuesInComment(file);
+      const comment = valuesInComment(file);
+      const { type = 0, ...found } = comment ?? {};
       const taxReturn = returnOf(context);
+      // Any other document is taken for that of the employer that the user has entered.
+      const employer = (comment ? null : taxReturn.salaries.findLast((job) => job.nameOfEmployer)) ?? EMPLOYER;
       const taxpayer = taxpayerOf(person, world);
       // The documents must be for the PAN in the return. If it has none yet, any PAN is accepted.
       const expectedPan = taxReturn.person.pan ?? taxpayer.pan;
       const values = {
         reasonOfFailure: (await opens(file, password)) ? 0 : ENCRYPTED,
         hasPartB: type !== FORM_26AS,
-        tan: EMPLOYER.tanOfEmployer,
+        tan: employer.tanOfEmployer ?? EMPLOYER.tanOfEmployer,
         pan: expectedPan,
         nameOfEmployee: taxpayer.fullName,
-        nameOfEmployer: EMPLOYER.nameOfEmployer,
+        nameOfEmployer: employer.nameOfEmployer,
         tdsOnSalary: '150000',
         grossTotalIncome: '1147500',
         taxOnTotalIncome: '150000',

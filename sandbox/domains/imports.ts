@@ -150,6 +150,8 @@ export const domain: Domain = {
         );
         if (isRunning) return { success: false, message: 'A statement is already on its way.' };
         startImport(person, context.world, { source: 'FORWARD_EMAIL', email, pan, mailbox: null, autoTracking: false });
+        const text = `CAMS: your Consolidated Account Statement is attached. (The sandbox forwards it to ${MAILBOX} for you.)`;
+        context.world.send({ by: 'mail', to: email ?? person.email, text });
         return { success: true, message: null };
       },
       /** Starts an import if there is an authorisation. Otherwise it only turns the monthly update on or off. */

@@ -1,4 +1,5 @@
 import type { UseCase } from '@/names/schemaEnums';
+import { rupees } from '@/services/rupeeFormat';
 import { AUTO_PAY_INSTRUCTIONS } from '../autoPay';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { hasEnded } from '../investing/book';
@@ -100,7 +101,7 @@ function begin({ maxAmount, useCase, bankId }: MandateRequest, context: Context)
   return {
     callbackUrl: `${origin}/gateway/mandates`,
     checkoutParams: {
-      name: 'Auto-pay for SIPs',
+      name: `Auto-pay for SIPs, up to ${rupees(amount)} from ${account.nameOfBank}, account ending ${account.accountNo.slice(-4)}`,
       amount: String(order.amount),
       orderId: order.id,
       key: gateway.keyId,

@@ -12,8 +12,14 @@ import type { World } from '../world';
 const handOut = (file: BodyInit, name: string, type: string) =>
   new Response(file, { headers: { 'content-type': type, 'content-disposition': `attachment; filename="${name}"` } });
 
+/** Its choices are those that the app tells the user to make. */
 const HOLDINGS_PAGE = `<p>By mail it would take some minutes. Here you get it at once: a PDF that opens with the password you choose.</p>
-<form method="post"><p><label>Password <input name="password" type="password" autocomplete="off" required></label></p>
+<form method="post">
+<p><label>Statement <select><option>CAS - CAMS + KFintech</select></label></p>
+<p><label>Statement type <select><option>Detailed</select></label></p>
+<p><label>Specified period <select><option>01-Jan-1990 to current date</select></label></p>
+<p><label>Folio listing <select><option>With zero balance folios</select></label></p>
+<p><label>Password <input name="password" type="password" autocomplete="off" required></label></p>
 <button>Download the statement</button></form>`;
 
 /** A statement of the holdings that an import will find, in a PDF with this password. */

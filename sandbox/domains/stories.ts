@@ -21,7 +21,7 @@ interface Tale {
   seconds: number;
   pages: Page[];
   button: { text: string; target: CtaTarget; collectionId?: string };
-  link?: { text: string; target: CtaTarget; icon: IconName };
+  link?: { text: string; deeplink: string; icon: IconName };
 }
 
 const TALES: readonly Tale[] = [
@@ -44,12 +44,12 @@ const TALES: readonly Tale[] = [
         bullets: [
           'An amount from ₹ 100',
           'A day of the month, best right after your salary',
-          'How long: you can pause or stop at any time, without a fee',
+          'How long: you can pause at any time, without a fee',
         ],
       },
     ],
     button: { text: 'See SIP funds', target: 'FUND_COLLECTIONS', collectionId: 'first-steps' },
-    link: { text: 'Regular SIPs', target: 'REGULAR_SIPS', icon: 'icon-folder-open' },
+    link: { text: 'My SIPs', deeplink: '/sips', icon: 'icon-folder-open' },
   },
   {
     id: 15,
@@ -95,7 +95,7 @@ function pageOf({ drawing, title, text, bullets }: Page, { ground }: Tale, pictu
   };
 }
 
-const action = (text: string, target: CtaTarget, more: object = {}) => ({
+const action = (text: string, target: CtaTarget, data: object, more: object) => ({
   text,
   target,
   type: null,
@@ -103,17 +103,16 @@ const action = (text: string, target: CtaTarget, more: object = {}) => ({
   buttonColor: null,
   buttonBackgroundColor: null,
   leftIcon: null,
-  data: { collectionId: null, collectionTarget: null, deeplink: null },
+  data: { collectionId: null, collectionTarget: null, deeplink: null, ...data },
   ...more,
 });
 
 function storyOf(tale: Tale, pictures: FeedPictures) {
   const { id, icon, ground, color, seconds, pages, button, link } = tale;
-  const data = { collectionId: button.collectionId ?? null, collectionTarget: null, deeplink: null };
-  const actions = {
-    primary: action(button.text, button.target, { buttonBackgroundColor: BUTTON, data }),
-    secondary: link ? action(link.text, link.target, { leftIcon: pictures.icon(link.icon, 24)?.light?.url }) : null,
-  };
+  const { text, target, collectionId = null } = button;
+  const primary = action(text, target, { collectionId }, { buttonBackgroundColor: BUTTON });
+  const leftIcon = link && pictures.icon(link.icon, 24)?.light?.url;
+  const secondary = link ? action(link.text, 'DEEPLINK', { deeplink: link.deeplink }, { leftIcon }) : null;
   return {
     storyId: id,
     backgroundColor: color,
@@ -121,8 +120,8 @@ function storyOf(tale: Tale, pictures: FeedPictures) {
     indicatorIcon: pictures.seal(icon, ground, 42, 21),
     timePerPage: seconds,
     pages: pages.map((page) => pageOf(page, tale, pictures)),
-    actions: pages.map(() => actions),
-    cta: { text: button.text, target: button.target, data },
+    actions: pages.map(() => ({ primary, secondary })),
+    cta: { text, target, data: primary.data },
   };
 }
 

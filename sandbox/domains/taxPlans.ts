@@ -11,7 +11,7 @@ import { type CouponRequest, coupons, priceOf } from './taxPlans/prices';
 const VALUE_PROPS = [
   'Data from the <b>IT department</b> filled in for you',
   'The regime that saves you more, chosen automatically',
-  'Refund status in the app,<br>with a message for each step',
+  'Refund status in the app,<br>step by step',
 ];
 
 interface Payment {
@@ -28,6 +28,14 @@ interface EntityArgs {
 }
 
 const whichOf = ({ entity }: EntityArgs): ReturnArgs => ({ entityIndex: entity.index, financialYear: entity.finYear });
+
+/** The app advises users of UPI to choose "Others". */
+const WAYS_TO_PAY =
+  '<p><label>Pay by <select><option>Others<option>Card<option>Net banking<option>GPay, PhonePe or Paytm</select></label></p>';
+
+function sendReceipt(name: string, price: number, context: Context): void {
+  context.world.send({ by: 'mail', to: signedIn(context).email, text: `You have paid ₹ ${price} for “${name}”.` });
+}
 
 /** The app closes the page when the user follows this link. */
 const LEAVE = '<p><a href="/paytax/RedirectToVontra">Back to your return</a></p>';
@@ -53,9 +61,10 @@ async function paymentPage(request: Request, context: Context): Promise<Response
     // The return may have changed since the page was opened. The user must not pay a price that the page did not show.
     if ((await request.text()) !== button) return new Response('The price has changed.', { status: 409 });
     taxReturn.plan = { name, amount, isPaid: true, isOrdered: true };
+    sendReceipt(name, amount, context);
     return Response.json({ success: true });
   }
-  return htmlPage('Pay for your plan', `<p>${name}</p>${payButton(button)}${LEAVE}`);
+  return htmlPage('Pay for your plan', `<p>${name}</p>${WAYS_TO_PAY}${payButton(button)}${LEAVE}`);
 }
 
 /** Sections of the return that exist only on the web site. */
@@ -75,8 +84,13 @@ function planPage({ method }: Request, context: Context, { plan: externalId = ''
   const plan = planNamed(externalId);
   if (!plan) return new Response('No such plan.', { status: 404 });
   const bought = boughtBy(signedIn(context), context.world);
-  if (method === 'POST') bought.add(plan);
-  const rest = bought.has(plan) ? '<p>It is paid. An expert will call you.</p>' : payButton(`Pay ₹ ${plan.price}`);
+  if (method === 'POST' && !bought.has(plan)) {
+    bought.add(plan);
+    sendReceipt(plan.name, plan.price, context);
+  }
+  const rest = bought.has(plan)
+    ? '<p>It is paid. An expert will call you.</p>'
+    : WAYS_TO_PAY + payButton(`Pay ₹ ${plan.price}`);
   return htmlPage(plan.name, `<p>${escapeHtml(plan.note)}</p>${rest}`);
 }
 

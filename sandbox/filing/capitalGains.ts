@@ -28,7 +28,7 @@ export type Sale = (
   | { kind: 'landProperty'; record: LandRecord }
   | { kind: 'anyOtherAsset'; record: OtherAssetRecord }
 ) & {
-  /** The sale has only its dates so far: the user has not filled in the second form. See `enteredSales`. */
+  /** The sale has only its dates so far: the user has saved nothing in the second form. See `enteredSales`. */
   isBegun?: boolean;
   /** The row of the statement from which it was imported, without the user's corrections. */
   importedAs?: ShareInput;

@@ -28,10 +28,15 @@ const STAGES: Record<string, Stage> = {
     return null;
   },
   ValidateEvc({ filings }, context, mode, code) {
-    const problem = problemWith(purposeOf(mode), code, signedIn(context), context.world);
+    const { world } = context;
+    const person = signedIn(context);
+    const problem = problemWith(purposeOf(mode), code, person, world);
     const latest = filings.at(-1);
-    if (!problem && latest) latest.verifiedAt = context.world.clock.now();
-    return problem;
+    if (problem || !latest) return problem;
+    latest.verifiedAt = world.clock.now();
+    const text = `Your tax return ${latest.acknowledgment} is verified. Income Tax Department`;
+    world.send({ by: 'mail', to: person.email, text });
+    return null;
   },
 };
 

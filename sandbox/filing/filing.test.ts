@@ -97,17 +97,21 @@ describe('the filing endpoint', () => {
     expect(first).toMatchObject({ termType: 'LONG_TERM' });
     expect(await add('10/01/2015')).toEqual(first);
     expect((await add('11/01/2015')).id).not.toBe(first.id);
-    // As long as they have only their dates, they count nowhere.
-    const { data } = await ask(
-      sid,
-      `{ user { baseEntity { summary { whichItr } validation { sectionValidity { item isValid } }
-        baseTaxRecord { capitalGainSection { count } } } } }`,
-    );
+    const query = `{ user { baseEntity { summary { whichItr } validation { sectionValidity { item isValid } }
+      baseTaxRecord { capitalGainSection { count } } } } }`;
+    const inReturn = async () => (await ask(sid, query)).data?.user.baseEntity;
     const gains = 'user.baseEntity.baseTaxRecord.capitalGainSection';
-    expect(data?.user.baseEntity).toMatchObject({
+    // As long as they have only their dates, they count nowhere.
+    expect(await inReturn()).toMatchObject({
       summary: { whichItr: 'ITR1' },
       validation: { sectionValidity: expect.arrayContaining([{ item: gains, isValid: true }]) },
       baseTaxRecord: { capitalGainSection: { count: 0 } },
+    });
+    // The second form was saved with all its fields blank.
+    await ask(sid, `mutation { updateAnyOtherAsset(anyOtherAsset: { id: "${first.id}" }) { id } }`);
+    expect(await inReturn()).toMatchObject({
+      validation: { sectionValidity: expect.arrayContaining([{ item: gains, isValid: false }]) },
+      baseTaxRecord: { capitalGainSection: { count: 1 } },
     });
   });
 
@@ -136,6 +140,7 @@ describe('filing a return', () => {
   }
 
   it('assigns one acknowledgement number', async () => {
+    await sandbox.ask('taxReturn', { person: 'asha', stage: 'refund' });
     const sid = await sessionOf('asha');
     const { data } = await file(sid, 1);
     expect(data).toEqual({ isSuccessful: true, acknowledgementNo: expect.stringMatching(/^\d{15}$/) });
@@ -149,7 +154,10 @@ describe('filing a return', () => {
   it.each(['asha', 'arjun', 'kabir'])('keeps the report of %s as it was filed after later changes', async (key) => {
     const sid = await sessionOf(key);
     // The other two people have already filed their returns.
-    if (key === 'asha') await file(sid, 1);
+    if (key === 'asha') {
+      await sandbox.ask('taxReturn', { person: key, stage: 'refund' });
+      await file(sid, 1);
+    }
     const report = async () => {
       const address = `${sandbox.origin}/tallix/paytax/y2023/0/CompleteReportVontra`;
       return (await fetch(address, { headers: { cookie: `sid=${sid}` } })).text();

@@ -50,7 +50,7 @@ const NEWCOMER = { ...NINA, fullName: '', gender: null, dateOfBirth: null, pan: 
 
 it('keeps what the user typed, and does not invent missing details', () => {
   const typed = { firstName: 'Ravi', lastName: 'Iyer', dateOfBirth: '05/06/2001', pan: 'AAAPI1234K' };
-  expect(imported(NEWCOMER, typed).person).toMatchObject({ ...typed, gender: null, fatherName: 'Mohan Iyer' });
+  expect(imported(NEWCOMER, typed).person).toMatchObject({ ...typed, gender: null, fatherName: 'Thomas Iyer' });
   expect(imported(NINA, { firstName: 'Neena', pan: NINA.pan }).person).toMatchObject({
     ...{ firstName: 'Neena', lastName: 'Fernandes', gender: 'FEMALE', dateOfBirth: '17/04/1999' },
   });
@@ -163,7 +163,7 @@ it('fills in what is blank of typed records, and keeps the rest', () => {
       { tanOfDeductor: 'PNEU07738G', amountDeducted: '1100', amountPaid: '18000' },
       { tanOfDeductor: 'PNEU07738G', amountDeducted: '700', amountPaid: null },
     ],
-    banks: [{ nameOfBank: 'HDFC Bank', accountNumber: '50100234567891' }, { nameOfBank: 'STATE BANK OF INDIA' }],
+    banks: [{ nameOfBank: 'HDFC Bank', accountNumber: '50100123000011' }, { nameOfBank: 'STATE BANK OF INDIA' }],
   });
 });
 

@@ -1,29 +1,30 @@
 import { PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { season } from '@/filing/season';
 import { type Context, signedIn } from '../domain';
-import type { Person } from '../people';
+import { type Person, papersOf } from '../people';
 import { merged } from './merging';
 import { rupees, wholeSum } from './money';
 import type { TaxReturn } from './records';
 import { addReported, fill } from './reported';
 import { addSalary, jobsAt, withTotals } from './salary';
 import type { PersonalInfoInput } from './schema.generated';
-import { AADHAAR, addressOf, EMPLOYER, genderOf, namesOf, slashDate } from './seeds';
+import { addressOf, banksOf, EMPLOYER, fatherOf, genderOf, namesOf, slashDate } from './seeds';
 import { withFirstName } from './singleName';
 import { type Answer, startTask, type TaskRequest } from './tasks';
 import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
+import { BSR_CODE } from './taxPayment';
 import { taxpayerOf } from './taxpayer';
 
 const YEAR = season.financialYear;
 
 /** The tax office's data from employers, banks and the user. */
-const taxOfficeData = (person: Person) => ({
+const taxOfficeData = (person: Person, bankDetails: ReturnType<typeof banksOf>) => ({
   fullName: person.fullName || null,
   pan: person.pan,
   dob: person.dateOfBirth,
-  fatherName: `Mohan ${namesOf(person).lastName}`.trim(),
-  address: '14, 5th Cross, Koramangala, Bengaluru 560034',
-  aadhaar: `XXXX XXXX ${AADHAAR.slice(-4)}`,
+  fatherName: fatherOf(person),
+  address: `${papersOf(person).address}, Bengaluru 560034`,
+  aadhaar: `XXXX XXXX ${papersOf(person).aadhaar.slice(-4)}`,
   mobile: person.phone,
   salaryDetails: {
     nameOfEmployer: EMPLOYER.nameOfEmployer,
@@ -41,15 +42,10 @@ const taxOfficeData = (person: Person) => ({
     { challanNo: '11926', amount: 2500, date: `${YEAR}-12-12` },
   ],
   tdsNonSalary: [{ nameOfDeductor: 'Union Crest Bank Limited', tdsDeductedOnNonSalaryIncome: 1800 }],
-  bankDetails: [
-    { nameOfBank: 'HDFC BANK', accountNumber: '50100234567891' },
-    { nameOfBank: 'STATE BANK OF INDIA', accountNumber: '30021456789' },
-  ],
+  bankDetails,
 });
 
 type TaxOfficeData = Partial<ReturnType<typeof taxOfficeData>>;
-
-const BRANCHES: Record<string, string> = { 'HDFC BANK': 'HDFC0000001', 'STATE BANK OF INDIA': 'SBIN0000001' };
 
 function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData): void {
   const { salaryDetails, deductionsDetails, taxPaymentDetails = [], tdsNonSalary = [], bankDetails = [] } = data;
@@ -60,7 +56,7 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
     gender: genderOf(person),
     dateOfBirth: slashDate(person.dateOfBirth),
     fatherName: data.fatherName,
-    ...(data.aadhaar && { aadhaarCardNumber: AADHAAR }),
+    ...(data.aadhaar && { aadhaarCardNumber: papersOf(person).aadhaar }),
   };
   fill(taxReturn.person, merged<PersonalInfoInput>('PersonalInfoInput', null, known));
   const { flatDoorBlockNumber, areaLocality, pinCode } = taxReturn.address;
@@ -80,7 +76,7 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
     fill(taxReturn.deduction80D, { medicalInsurancePremiumIndividual: `${sec80DSelfInsurance}` });
   }
   for (const { challanNo, amount, date } of taxPaymentDetails) {
-    const payment = { challanNo, amount: `${amount}`, date: slashDate(date), bsrCode: '0510308' };
+    const payment = { challanNo, amount: `${amount}`, date: slashDate(date), bsrCode: BSR_CODE };
     addReported(taxReturn.taxPayments, payment, { id: 'challanNo', amounts: ['amount'] });
   }
   for (const { nameOfDeductor, tdsDeductedOnNonSalaryIncome: tax } of tdsNonSalary) {
@@ -104,9 +100,8 @@ function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData):
     const deposits = taxReturn.otherIncome.interestIncomeFromDepositsDetails;
     addReported(deposits, deposit, { name: 'narration', amounts: ['amount'] });
   }
-  for (const { nameOfBank, accountNumber } of bankDetails) {
-    const iFSCCode = BRANCHES[nameOfBank] ?? null;
-    const account = { accountType: 'SAVINGS', nameOfBank, accountNumber, iFSCCode } as const;
+  for (const bank of bankDetails) {
+    const account = { accountType: 'SAVINGS', ...bank } as const;
     addReported(taxReturn.banks, account, { id: 'accountNumber', name: 'nameOfBank' });
   }
 }
@@ -172,7 +167,9 @@ function importData(taxReturn: TaxReturn, context: Context): Answer {
   if (status !== PrefillImportState.ImportedSuccessfully) {
     return { status, importedResultsVontra: { status: 'The data could not be imported.' } };
   }
-  const all = Object.entries(taxOfficeData(taxpayer)).filter(([section]) => !lacks.includes(section));
+  const all = Object.entries(taxOfficeData(taxpayer, banksOf(person, context.world))).filter(
+    ([section]) => !lacks.includes(section),
+  );
   const data: TaxOfficeData = Object.fromEntries(all);
   addToReturn(taxReturn, taxpayer, data);
   taxReturn.hasBegun = true;

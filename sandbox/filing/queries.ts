@@ -114,7 +114,7 @@ function paywallSection({ plan }: TaxReturn) {
   };
 }
 
-function baseEntity(taxReturn: TaxReturn, { origin, world }: Context) {
+function baseEntity(taxReturn: TaxReturn, { origin, person, world }: Context) {
   const today = () => dayOf(world.clock.now());
   return {
     permanentInfo: () => permanentInfo(taxReturn),
@@ -134,7 +134,7 @@ function baseEntity(taxReturn: TaxReturn, { origin, world }: Context) {
     summary: () => ({
       ...summaryOf(taxReturn),
       isGlobalValidationSuccess: isValid(taxReturn, today()),
-      taxPaymentLink: `${origin}/pages/paytax/PayTaxDue`,
+      taxPaymentLink: `${origin}/pages/tax-portal/pay/${person?.userId}`,
     }),
     regimeDetails: () => regimeDetails(taxReturn),
     validation: ({ id }: { id?: string | null }) => validationOf(taxReturn, today(), id),

@@ -15,8 +15,8 @@ export interface ReturnArgs {
 }
 
 /** A person's returns, by the year in which the financial year begins. */
-export const returnsOf = perPerson((person) => {
-  const returns = [returnAt(person.filing, person), ...earlierReturns(person.filing, person)];
+export const returnsOf = perPerson((person, world) => {
+  const returns = [returnAt(person.filing, person, world), ...earlierReturns(person.filing, person, world)];
   return new Map(returns.map((taxReturn) => [taxReturn.financialYear, withSubmittedCopies(taxReturn)]));
 });
 

@@ -32,7 +32,7 @@ function putSale<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, in
   const record = { ...merged<object>(INPUTS[kind], old, input), id };
   const { shareType, dateOfPurchase, dateOfSale } = record as Partial<ShareInput>;
   const dated = merged<object>(INPUTS[kind], null, { shareType, dateOfPurchase, dateOfSale });
-  const isBegun = isDeepStrictEqual(record, { ...dated, id });
+  const isBegun = !input.id && isDeepStrictEqual(record, { ...dated, id });
   const sale = { kind, record, isBegun, importedAs: existing?.importedAs } as unknown as Sale;
   if (!isDated(sale)) throw refusal('Enter the dates of purchase and sale.');
   sales[at] = sale;

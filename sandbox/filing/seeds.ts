@@ -1,6 +1,8 @@
 import { season } from '@/filing/season';
 import { day, dayOf, isoDay, midnight } from '../days';
-import type { FilingStage, Person } from '../people';
+import { type FilingStage, type Person, papersOf } from '../people';
+import { accountsAtBanks, bankAccountsOf } from '../person/bankAccounts';
+import type { World } from '../world';
 import { merged } from './merging';
 import { type Filing, newReturn, type TaxReturn } from './records';
 import { changedSalary } from './salary';
@@ -25,8 +27,6 @@ export const genderOf = ({ gender }: Person): PersonalInfoInput['gender'] =>
 
 export const slashDate = (date: string | null): string | null => date?.split('-').reverse().join('/') ?? null;
 
-export const AADHAAR = '482913570246';
-
 /** The employer of all people, as named in documents and by the tax office. */
 export const EMPLOYER = {
   nameOfEmployer: 'Infinia Systems Private Limited',
@@ -44,8 +44,8 @@ export const EMPLOYER = {
 /** The person's address in the tax office's records. */
 export const addressOf = (person: Person) =>
   merged<AddressInput>('AddressInput', null, {
-    flatDoorBlockNumber: '14',
-    roadStreetPostOffice: '5th Cross',
+    flatDoorBlockNumber: papersOf(person).door,
+    roadStreetPostOffice: papersOf(person).street,
     areaLocality: 'Koramangala',
     pinCode: '560034',
     townCityDistrict: 'Bengaluru',
@@ -54,6 +54,19 @@ export const addressOf = (person: Person) =>
     mobile: person.phone,
     email: person.email,
   });
+
+export const fatherOf = (person: Person) => `${papersOf(person).father} ${namesOf(person).lastName}`.trim();
+
+/** The accounts that the tax office knows: those that the person invests with, or else will. */
+export function banksOf(person: Person, world: World) {
+  const [first, second] = accountsAtBanks(person);
+  const [known = first, other = second] = bankAccountsOf(person, world);
+  return [known, other].map(({ bank, accountNo, ifscCode }) => ({
+    nameOfBank: bank,
+    accountNumber: accountNo,
+    iFSCCode: ifscCode,
+  }));
+}
 
 function withPerson(taxReturn: TaxReturn, person: Person): TaxReturn {
   return {
@@ -64,27 +77,21 @@ function withPerson(taxReturn: TaxReturn, person: Person): TaxReturn {
       gender: genderOf(person),
       dateOfBirth: slashDate(person.dateOfBirth),
       pan: person.pan,
-      fatherName: `Mohan ${namesOf(person).lastName}`,
-      aadhaarCardNumber: AADHAAR,
+      fatherName: fatherOf(person),
+      aadhaarCardNumber: papersOf(person).aadhaar,
     }),
     address: addressOf(person),
   };
 }
 
 /** A complete return with a salary of 12,00,000. */
-function complete(taxReturn: TaxReturn, person: Person, tdsSalary: string): TaxReturn {
+function complete(taxReturn: TaxReturn, person: Person, world: World, tdsSalary: string): TaxReturn {
+  const [bank] = banksOf(person, world);
   return {
     ...withPerson(taxReturn, person),
     isClientOfIntermediary: true,
     prefilledFields: 12,
-    banks: [
-      merged<BankAccountInput>('BankAccountInput', null, {
-        accountType: 'SAVINGS',
-        accountNumber: '50100234567891',
-        iFSCCode: 'HDFC0000001',
-        nameOfBank: 'HDFC BANK',
-      }),
-    ],
+    banks: [merged<BankAccountInput>('BankAccountInput', null, { accountType: 'SAVINGS', ...bank })],
     salaries: [
       changedSalary(null, {
         ...EMPLOYER,
@@ -107,37 +114,39 @@ export function filingAt(at: Date, person: Person, earlier: number, more: Partia
 
 const inSeason = (month: number, date: number): Date => midnight(day(season.financialYear + 1, month, date));
 
+/** For what the user has to respond to soon. */
+const daysAgo = (days: number, { start }: World): Date => midnight(dayOf(start) - days);
+
 /** This year's return at a stage. */
-export function returnAt(stage: FilingStage, person: Person): TaxReturn {
+export function returnAt(stage: FilingStage, person: Person, world: World): TaxReturn {
   const unpaid = newReturn();
-  // Filing is free at all later stages except `paywall`.
-  const empty = { ...unpaid, plan: null };
+  const paid = { ...unpaid, plan: unpaid.plan && { ...unpaid.plan, isPaid: true, isOrdered: true } };
   switch (stage) {
     case 'none':
       return unpaid;
     case 'begun':
-      return withPerson(empty, person);
+      return withPerson(unpaid, person);
     case 'taxDue':
-      return complete(empty, person, '60000');
+      return complete(unpaid, person, world, '60000');
     case 'refund':
-      return complete(empty, person, '150000');
+      return complete(paid, person, world, '150000');
     case 'paywall':
-      return complete(unpaid, person, '150000');
+      return complete(unpaid, person, world, '150000');
     case 'failed': {
-      const taxReturn = complete(empty, person, '150000');
+      const taxReturn = complete(paid, person, world, '150000');
       // The tax office's records have the name without this letter.
       const lastName = `${taxReturn.person.lastName}a`;
       return { ...taxReturn, hasFailed: true, person: { ...taxReturn.person, lastName } };
     }
     case 'filed':
-      return { ...complete(empty, person, '150000'), filings: [filingAt(inSeason(7, 21), person, 0)] };
+      return { ...complete(paid, person, world, '150000'), filings: [filingAt(daysAgo(5, world), person, 0)] };
     case 'revised':
       return {
-        ...complete(empty, person, '150000'),
-        filings: [filingAt(inSeason(7, 21), person, 0), filingAt(inSeason(7, 28), person, 1)],
+        ...complete(paid, person, world, '150000'),
+        filings: [filingAt(daysAgo(12, world), person, 0), filingAt(daysAgo(5, world), person, 1)],
       };
     case 'verified': {
-      const taxReturn = complete(empty, person, '150000');
+      const taxReturn = complete(paid, person, world, '150000');
       return {
         ...taxReturn,
         otherIncome: merged<OtherIncomeInput>('OtherIncomeInput', null, {
@@ -164,12 +173,12 @@ export function returnAt(stage: FilingStage, person: Person): TaxReturn {
 }
 
 /** Returns of earlier years, for people who have also filed this year's. */
-export function earlierReturns(stage: FilingStage, person: Person): TaxReturn[] {
+export function earlierReturns(stage: FilingStage, person: Person, world: World): TaxReturn[] {
   if (stage !== 'filed' && stage !== 'verified') return [];
   return [1, 2].map((yearsAgo) => {
     const financialYear = season.financialYear - yearsAgo;
     const at = midnight(day(financialYear + 1, 7, 10 + yearsAgo));
     const filing = filingAt(at, person, 0, { verifiedAt: at, viaIntermediary: false });
-    return { ...complete(newReturn(financialYear), person, '150000'), plan: null, filings: [filing] };
+    return { ...complete(newReturn(financialYear), person, world, '150000'), plan: null, filings: [filing] };
   });
 }

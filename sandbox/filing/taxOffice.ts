@@ -40,7 +40,8 @@ export function sendCode(
   { mobile, email }: { mobile?: string | null; email?: string | null } = {},
 ): void {
   const { code } = codesOf(person, world).send(purpose, world.clock.now(), digits);
-  const text = `${code} is your code from the Income Tax Department. Share it with nobody.`;
+  const sender = purpose === 'Aadhaar OTP' ? 'UIDAI' : 'the Income Tax Department';
+  const text = `${code} is your code from ${sender}. Share it with nobody.`;
   const phone = mobile ?? taxpayerOf(person, world).phone;
   if (phone && purpose !== 'registration by mail') world.send({ by: 'sms', to: phone, text, code });
   else world.send({ by: 'mail', to: email ?? person.email, text, code });

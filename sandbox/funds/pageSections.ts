@@ -93,7 +93,7 @@ function insightsOf(market: Market, fund: Fund): Insight[] {
   ];
 }
 
-function questionsAbout(fund: Fund) {
+export function questionsAbout(fund: Fund) {
   const [percentage, days] = fund.kind.exitLoad;
   const rupees = (amount: number) => `₹ ${amount.toLocaleString('en-IN')}`;
   const ways = [
@@ -124,7 +124,7 @@ function questionsAbout(fund: Fund) {
   ];
 }
 
-function houseOf({ house }: Fund, origin: string) {
+function houseOf({ id, house }: Fund, origin: string) {
   return {
     image: house.logo,
     name: house.name,
@@ -132,7 +132,7 @@ function houseOf({ house }: Fund, origin: string) {
     totalSchemes: house.schemes,
     aum: house.crore * 10_000_000,
     rank: house.rank,
-    website: `${origin}/pages/scheme-documents`,
+    website: `${origin}/pages/scheme-documents/${id}`,
   };
 }
 

@@ -172,7 +172,7 @@ export class Book {
         units: null,
         ...item,
         folio: item.folio ?? this.folioFor(item.fundId),
-        id: `item-${this.owner.id}-${++this.items}`,
+        id: this.owner.id + String(++this.items).padStart(4, '0'),
         valueDay: null,
         done: false,
       })),

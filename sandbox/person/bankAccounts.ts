@@ -70,9 +70,9 @@ export function bankAccount(
   };
 }
 
-export const bankAccountsOf = perPerson<BankAccount[]>((person) => {
-  if (!reached(person, 'detailsGiven')) return [];
-  const own = Number(person.userId) % 1000;
+/** The accounts that the person has at banks, whether the app knows them yet or not. */
+export function accountsAtBanks({ userId }: Person): [BankAccount, BankAccount] {
+  const own = Number(userId) % 1000;
   const first = bankAccount({
     id: own * 10 + 1,
     accountNo: `50100123${String(own).padStart(5, '0')}1`,
@@ -80,7 +80,6 @@ export const bankAccountsOf = perPerson<BankAccount[]>((person) => {
     primary: true,
     check: 'verified',
   });
-  if (!reached(person, 'veteran')) return [first];
   const second = bankAccount({
     id: own * 10 + 2,
     accountNo: `202198${String(own).padStart(5, '0')}7`,
@@ -90,6 +89,11 @@ export const bankAccountsOf = perPerson<BankAccount[]>((person) => {
     check: 'verified',
   });
   return [first, second];
+}
+
+export const bankAccountsOf = perPerson<BankAccount[]>((person) => {
+  if (!reached(person, 'detailsGiven')) return [];
+  return accountsAtBanks(person).slice(0, reached(person, 'veteran') ? 2 : 1);
 });
 
 /** The earlier details of corrected accounts, oldest first. */

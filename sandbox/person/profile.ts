@@ -1,5 +1,5 @@
 import { BANK_FIELDS, FATCA_FIELDS, PERSONAL_FIELDS } from '@/api/documents/userDetails';
-import { type Person, reached } from '../people';
+import { type Person, papersOf, reached } from '../people';
 import { perPerson, type World } from '../world';
 import {
   bankAccount,
@@ -47,7 +47,7 @@ export const profileOf = perPerson<Profile>((person) => ({
       gender: person.gender,
       maritalStatus: 'MARRIED',
       nationality: 'Indian',
-      address: '14, 5th Cross, Koramangala',
+      address: papersOf(person).address,
       pincode: '560034',
       city: 'Bengaluru',
       district: 'Bengaluru',
@@ -63,14 +63,14 @@ export const profileOf = perPerson<Profile>((person) => ({
       nomineeIdValue: 'BKTPD4417R',
       nomineeEmail: `devika.${person.key}@example.in`,
       nomineePhone: '9820022001',
-      nomineeAddress: '14, 5th Cross, Koramangala',
+      nomineeAddress: papersOf(person).address,
       nomineeCity: 'Bengaluru',
       nomineePinCode: '560034',
     }),
     ...(reached(person, 'investor') && {
-      fathersName: 'Mohan',
-      fathersOrSpouseFirstName: 'Mohan',
-      mothersFirstName: 'Lata',
+      fathersName: papersOf(person).father,
+      fathersOrSpouseFirstName: papersOf(person).father,
+      mothersFirstName: 'Devika',
       occupationCode: '02',
     }),
   },

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
 export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }) {
   const theme = useTheme();
   const info = pack?.packInfo;
-  const onBand = { backgroundColor: theme[Color.Border2] };
+  const onBand = { backgroundColor: theme[Color.Border1] };
   const facts = [
     ['For age group', info?.forAgeGroup],
     ['Returns', info?.returns ? rangeOf(info.returns) : undefined],

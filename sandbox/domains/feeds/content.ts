@@ -22,22 +22,6 @@ export const taxTiles = ({ card, pictures, origin }: FeedContext): FeedCard[] =>
     }),
   );
 
-const DOORS: readonly (readonly [IconName, string, CtaTarget])[] = [
-  ['calender', 'Regular SIPs', 'REGULAR_SIPS'],
-  ['icon-folder-open', 'Bring funds', 'IMPORT_FUNDS'],
-  ['lifebuoy', 'Get help', 'CONTACT_SUPPORT'],
-];
-
-export const doorTiles = ({ card, pictures }: FeedContext): FeedCard[] =>
-  DOORS.map(([icon, title, target]) =>
-    card('C23', `door-${target}`, {
-      backgroundColorEnum: 'BG9',
-      title: text(title),
-      thumbnailV2: pictures.icon(icon, 32),
-      cta: cta(target),
-    }),
-  );
-
 interface Poster {
   id: string;
   ground: number;
@@ -158,7 +142,7 @@ export const questionsCard = ({ card }: FeedContext): FeedCard =>
     faqList: {
       faqs: [
         {
-          question: 'Can I stop a SIP?',
+          question: 'Can I pause a SIP?',
           answer: 'Yes, at any time and without a fee. What you hold stays invested.',
         },
         { question: 'What does Vontra earn?', answer: 'Nothing on direct funds. We earn with plans for tax returns.' },
@@ -281,7 +265,7 @@ export const taxSavingTiles = ({ card }: FeedContext): FeedCard[] =>
   WAYS.map(([maximumSaving, effort, idealFor, savingUnderSection, name], tabIndex) =>
     card('C7', `way-${savingUnderSection}`, {
       name,
-      description: text('Before 31 March'),
+      description: text(`${name}, before 31 March`),
       cta: cta('TAX_SAVING_PLANS_ROUTE'),
       nextScreen: { tabIndex },
       data: { maximumSaving, effort, idealFor, savingUnderSection },

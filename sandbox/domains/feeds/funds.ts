@@ -12,11 +12,11 @@ import type { IconName } from './pictures';
 import { cta, type FeedContext, text } from './record';
 
 const LONGEST_NAME = 30;
-/** A fund's name for cards: without its plan, and cut after the last word that fits. */
-function shortName({ name }: Fund): string {
-  const words = name.replace(/ (?:Direct|Regular|Growth|Plan|-)\b.*$/, '').split(' ');
-  while (words.join(' ').length > LONGEST_NAME) words.pop();
-  return words.join(' ');
+/** A fund's name for cards: without its plan. A long one has only the first word of the fund house. */
+function shortName({ name, house }: Fund): string {
+  const short = name.replace(/ (?:Direct|Regular|Growth|Plan|-)\b.*$/, '');
+  const brand = house.name.replace(' Mutual Fund', '');
+  return short.length > LONGEST_NAME ? short.replace(brand, brand.replace(/ .*/, '')) : short;
 }
 
 /** Writes "Large Cap" as "large cap", but leaves "ELSS". */
@@ -45,7 +45,7 @@ export const bestFundsCard = ({ card, pictures, market }: FeedContext, subCatego
   card('C17', `best-${subCategory}`, {
     name: `${subCategory} funds`,
     title: text(subCategory),
-    subTitle: text(`${market.peers(subCategory).length} funds to choose from`, 'Text3'),
+    subTitle: text('3-year returns', 'Text3'),
     cta: cta('MF_CATEGORY_LISTING_SCREEN', `See all ${inSentence(subCategory)} funds`),
     data: {
       fundType: fundType(subCategory),

@@ -4,7 +4,6 @@ import {
   bandCard,
   bannerCard,
   categoryCards,
-  doorTiles,
   guideCards,
   ideas,
   meaningCard,
@@ -23,7 +22,15 @@ import {
 } from './content';
 import { bestFundsCard, collectionsCard, kindChips, kindTiles, offersCard, packsCard, trendsCard } from './funds';
 import { type ComposeFeed, type FeedContext, row, section } from './record';
-import { fileReturnCard, olderPortfolioCard, portfolioCard, portfolioInfo, SAMPLE_STEP, stepCard } from './userCards';
+import {
+  doorTiles,
+  fileReturnCard,
+  olderPortfolioCard,
+  portfolioCard,
+  portfolioInfo,
+  SAMPLE_STEP,
+  stepCard,
+} from './userCards';
 
 /** For users without investments. */
 const NOTHING = { currentValue: { amount: 0 }, investedValue: { amount: 0 }, date: null };

@@ -1,7 +1,7 @@
-import { bandCard, doorTiles, posters, riskNote, taxTiles, videoCard } from './content';
+import { bandCard, posters, riskNote, taxTiles, videoCard } from './content';
 import { bestFundsCard, collectionsCard, kindChips, offersCard, packsCard, trendsCard } from './funds';
 import { type ComposeFeed, row, section } from './record';
-import { fileReturnCard, openSteps, portfolioCard, portfolioInfo, stepCard } from './userCards';
+import { doorTiles, fileReturnCard, openSteps, portfolioCard, portfolioInfo, stepCard } from './userCards';
 
 /** The Home tab. Visitors get only what works without an account. */
 export const home: ComposeFeed = (context) => {
@@ -23,7 +23,7 @@ export const home: ComposeFeed = (context) => {
     section('Trending now', [row([trendsCard(context)])]),
     section('Collections', [row([collectionsCard(context)])]),
     section('More with Vontra', [row(posters(context))]),
-    section('Learn in six minutes', [row([videoCard(context)])]),
+    section('Learn in a minute', [row([videoCard(context)])]),
     section('More to do', [row(doorTiles(context))]),
     section(null, [row([riskNote(context)])]),
   ];

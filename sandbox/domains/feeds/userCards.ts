@@ -167,13 +167,16 @@ export const olderPortfolioCard = ({ card, pictures }: FeedContext, info: Portfo
 /** For each stage of this year's return: the words on the picture, the tag, the next step, and the button. */
 const OF_THE_RETURN = {
   open: [['File your', 'return'], 'Due 31 July', 'Begin, or go on where you left off.', 'File now'],
+  refused: [['Your return', 'was refused'], 'Refused', 'Correct your details, then file again.', 'Correct it'],
   filed: [['Your return', 'is filed'], 'Filed', 'It counts once it is verified.', 'Verify now'],
   verified: [['Your return', 'is filed'], 'Filed and verified', 'See how far the tax office is.', 'Open'],
 } as const;
 
 export const fileReturnCard = ({ card, pictures, person, world }: FeedContext): FeedCard => {
-  const filing = person && returnsOf(person, world).get(season.financialYear)?.filings.at(-1);
-  const [words, tag, next, button] = OF_THE_RETURN[filing ? (filing.verifiedAt ? 'verified' : 'filed') : 'open'];
+  const taxReturn = person && returnsOf(person, world).get(season.financialYear);
+  const filing = taxReturn?.filings.at(-1);
+  const unfiled = taxReturn?.hasFailed ? 'refused' : 'open';
+  const [words, tag, next, button] = OF_THE_RETURN[filing ? (filing.verifiedAt ? 'verified' : 'filed') : unfiled];
   return card('C12', 'file-return', {
     name: words.join(' '),
     backgroundColor: 'BG27',
@@ -184,3 +187,28 @@ export const fileReturnCard = ({ card, pictures, person, world }: FeedContext): 
     cta: cta('TAX_FILING', button, 'ContrastText', 'BG28'),
   });
 };
+
+type Door = readonly [icon: IconName, title: string, target: CtaTarget, deeplink?: string];
+
+const DOORS: readonly Door[] = [
+  ['icon-folder-open', 'Bring funds', 'IMPORT_FUNDS'],
+  // The profile leads to the help pages, which no card can open.
+  ['lifebuoy', 'Get help', 'DEEPLINK', '/profile'],
+];
+
+export function doorTiles({ card, pictures, person, world, market }: FeedContext): FeedCard[] {
+  const sips = person ? bookOf(person, world).sips : [];
+  const hasRegular = sips.some(({ fundId }) => market.fund(fundId)?.mode === 'REGULAR');
+  const toSips: Door = hasRegular
+    ? ['calender', 'Regular SIPs', 'REGULAR_SIPS']
+    : ['calender', 'My SIPs', 'DEEPLINK', '/sips'];
+  return [toSips, ...DOORS].map(([icon, title, target, deeplink]) =>
+    card('C23', `door-${title}`, {
+      backgroundColorEnum: 'BG9',
+      title: text(title),
+      thumbnailV2: pictures.icon(icon, 32),
+      cta: cta(target),
+      data: { deeplink },
+    }),
+  );
+}

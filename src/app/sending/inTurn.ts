@@ -103,7 +103,7 @@ function keepInForce<T extends object>(press: Press<T>): void {
 /** After the outcome "unknown": asks the server again, and sends nothing. */
 export async function askAgain<T extends object>(press: Press<T>): Promise<Outcome<T>> {
   const { open } = subjectOf(press);
-  // If no request is open, another press has found out already.
+  // If no request is open, another press has found out already, or nothing was sent (`awaitOutcome`): asks only once.
   const outcome = await (open ? open.findOut() : findOutcome(press, 0));
   const isOther = open && open.content !== contentOf(press);
   return outcome.is === 'done' && isOther ? earlierStands() : (outcome as Outcome<T>);

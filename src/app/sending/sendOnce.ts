@@ -5,14 +5,17 @@ import { askAgain, sendInTurn } from './inTurn';
 import { contentOf, isReplaceable, keyOf, type Press } from './onceRequest';
 import type { Outcome, PressOutcome } from './outcome';
 
-/** A server that has not told the outcome for minutes may be down, so it is asked less often. */
+/**
+ * The pause before `askAgain`. Right after a lost answer, `lostRequests` says how often the server is asked. A server that
+ * has not told the outcome for minutes may be down, so it is asked less often.
+ */
 const pauseAfter = (asking: number) => (asking < 300_000 ? 5000 : 30_000);
 
 /** By `keyOf`, the newest press on any screen. It tells the outcome of earlier ones that it repeats or replaces. */
 const newest = new Map<string, { content: string }>();
 whenSessionEnds(() => newest.clear());
 
-/** Returns whether this is still the newest press. */
+/** Returns a function that tells whether this is still the newest press. */
 function becomeNewest(press: Press<object>): () => boolean {
   const own = { content: contentOf(press) };
   newest.set(keyOf(press), own);

@@ -9,6 +9,7 @@ import { TextType } from '@/names/textTypes';
 import { getMessageForPennyDropStatus } from '@/onboarding/userDetailsWorkflow';
 import { recordEvent } from '@/services/analytics';
 import { Container, Divider, Icon, TextView, Touchable } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -29,7 +30,8 @@ const styles = StyleSheet.create({
   divider: { marginTop: DIMENS.marginMedium },
   missing: { marginTop: DIMENS.marginMedium },
   notLoaded: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin },
-  foot: { flexGrow: 1, justifyContent: 'flex-end', gap: DIMENS.margin },
+  rest: { flexGrow: 1, justifyContent: 'flex-end' },
+  foot: { gap: DIMENS.margin },
   or: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   line: { flex: 1, alignSelf: 'center' },
 });
@@ -47,6 +49,7 @@ interface PageProps {
 /** The page for an account that could not be verified, with its details and the user's options. */
 export function BankTroublePage({ bank, title, text, onClose, children, actions }: PageProps) {
   const { navigate } = useNavigation();
+  const foot = useFootBar();
   return (
     <Container>
       <AppStatusBar />
@@ -75,15 +78,17 @@ export function BankTroublePage({ bank, title, text, onClose, children, actions 
           </TextView>
         </View>
         {children}
-        <View style={styles.foot}>
-          {actions}
-          <NeedHelp
-            link="Email us"
-            onPress={() => {
-              recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Email Us' } });
-              navigate(RouteNames.EMAIL_US_ROUTE);
-            }}
-          />
+        <View style={styles.rest}>
+          <View ref={foot} style={styles.foot}>
+            {actions}
+            <NeedHelp
+              link="Email us"
+              onPress={() => {
+                recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Email Us' } });
+                navigate(RouteNames.EMAIL_US_ROUTE);
+              }}
+            />
+          </View>
         </View>
       </ScrollView>
     </Container>

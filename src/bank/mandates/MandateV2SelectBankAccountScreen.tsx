@@ -21,6 +21,7 @@ import { recordPress } from '@/services/analytics';
 import { MAX_MANDATE_AMOUNT } from '@/services/mandateLimits';
 import { rupees } from '@/services/rupeeFormat';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
 import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -58,10 +59,10 @@ const enough = ({ mandateAmount }: { mandateAmount?: number | null }) =>
 const NEED_UNKNOWN = 'We could not find out how much your SIPs need. Enter an amount of your own, or try again.';
 const LIMIT_UNKNOWN = 'We could not find out whether your Auto-pay limit is enough for this investment.';
 const FAILED = 'Mandate failed. Please try after 15 mins';
-/** For a user who has left. They may have ordered the same another way meanwhile. */
+/** For a user who has left. They may have ordered the same meanwhile, with this mandate or in another way. */
 const OPEN_ENDS: Record<MandateOrigin, string> = {
-  AUTOPAY_LATER_ORDER: 'No order was placed with it yet.',
-  SWITCH_SIP: 'No SIP was switched with it yet.',
+  AUTOPAY_LATER_ORDER: 'Your orders show whether one was placed with it.',
+  SWITCH_SIP: 'Your SIPs show whether one was switched with it.',
 };
 
 const styles = StyleSheet.create({
@@ -104,6 +105,7 @@ export default function MandateV2SelectBankAccountScreen() {
   const navigation = useNavigation();
   const client = useApolloClient();
   const theme = useTheme();
+  const foot = useFootBar();
   const params = useParams<'MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN'>();
   const { selectBankAccountDescription, origin, bankAccountToPreselect, customMandateAmount } = params;
   const isForLaterOrder = origin === MANDATE_ORIGIN.AUTOPAY_LATER_ORDER;
@@ -244,7 +246,7 @@ export default function MandateV2SelectBankAccountScreen() {
                   ))}
                 </View>
               </ScrollView>
-              <View style={[styles.foot, { borderColor: theme[Color.Border1] }]}>
+              <View ref={foot} style={[styles.foot, { borderColor: theme[Color.Border1] }]}>
                 {existing ? (
                   confirmButton(false)
                 ) : (

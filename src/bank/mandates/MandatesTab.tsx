@@ -29,8 +29,8 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
+import { CancelOrPauseSheet, type MandateQuestion } from './CancelOrPauseSheet';
 import { MandateItem } from './MandateItem';
-import { type MandateQuestion, MandateSheet } from './MandateSheet';
 import {
   getSipAmount,
   headingOf,
@@ -169,7 +169,7 @@ export function MandatesTab() {
       <QueryView failure="page" pick={(data) => data.mandates} query={mandates}>
         {content}
       </QueryView>
-      <MandateSheet
+      <CancelOrPauseSheet
         mandate={chosen}
         onAskPause={() => setQuestion('pause')}
         onCancelMandate={() =>

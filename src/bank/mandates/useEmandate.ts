@@ -154,6 +154,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     const isAwaited = stopped?.mandate === mandate;
     if (isAwaited) setStopped(undefined);
     end(mandate, outcome, isAwaited ? wish : undefined);
+    // The form may still ask for a mandate that the user has by now.
+    if (!isAwaited) refetchScreen();
   });
   const toastUnknown = (wish: MandateWish) =>
     toast.show({ text: named(wish, UNKNOWN), about: wish, buttonText: 'CLOSE', duration: UNKNOWN_MS });

@@ -65,7 +65,9 @@ it.each([
   ['UPI_APP', 'payment_pending', true],
   ['UPI_APP', 'payment_declined', false],
   ['UPI_COLLECT', 'payment_collect_request_expired', true],
-  ['NETBANKING', 'payment_pending', false],
+  ['NETBANKING', 'payment_pending', true],
+  ['UPI_APP', 'payment_cancelled', true],
+  ['NETBANKING', 'payment_cancelled', false],
 ] as const)('%s with the reason %s may still be paid: %s', (method, reason, isOpen) => {
   expect(mayStillBePaid(method, reason)).toBe(isOpen);
 });

@@ -51,8 +51,8 @@ export function reasonOf(description: string | undefined): string | undefined {
   }
 }
 
+/** The gateway has not heard from the user's bank, which may still pay. */
 const OUTCOME_OPEN: readonly string[] = [
-  'payment_cancelled',
   'payment_pending',
   'payment_pending_approval',
   'payment_timed_out',
@@ -60,11 +60,9 @@ const OUTCOME_OPEN: readonly string[] = [
   'payment_collect_request_expired',
 ];
 
-/** A UPI app continues by itself: after the checkout was closed or timed out, the user may still have paid there. */
-export const mayStillBePaid = (method: PaymentMethods, reason: string | undefined): boolean =>
-  (method === PaymentMethods.UPI_APP || method === PaymentMethods.UPI_COLLECT) &&
-  reason !== undefined &&
-  OUTCOME_OPEN.includes(reason);
+/** A UPI app also continues by itself after the user has closed the checkout. */
+export const mayStillBePaid = (method: PaymentMethods, reason = ''): boolean =>
+  OUTCOME_OPEN.includes(reason) || (reason === 'payment_cancelled' && method !== PaymentMethods.NETBANKING);
 
 /** The errors that testers can simulate. The first one lets the payment proceed normally. */
 export const RAZORPAY_ERROR_CODES = [

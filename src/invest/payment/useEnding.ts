@@ -11,9 +11,9 @@ import type { Ending, OrderToPlace, PaymentBankAccount, PaymentParams } from './
 import { useConfirmation } from './useConfirmation';
 import type { PayableOrder } from './usePlacing';
 
-const UNHEARD_UPI: Ending = {
+const UNHEARD: Ending = {
   is: 'inDoubt',
-  text: 'We have not heard of a payment. If your UPI app says that you have paid, please do not pay again: your order will show under your orders.',
+  text: 'We have not heard of a payment. If your bank or your UPI app says that you have paid, please do not pay again: your order will show under your orders.',
 };
 export const UNCONFIRMED: Ending = {
   is: 'inDoubt',
@@ -67,7 +67,7 @@ export function useEnding(
     if (outcome === 'paid') return succeed(order);
     if (outcome === 'unknown' || error instanceof UnknownCheckoutOutcome) return UNCONFIRMED;
     paymentReports(cart, origin, payment).failed(reasonCode ?? description ?? String(error));
-    if (outcome !== 'refused' && mayStillBePaid(payment.method, reasonCode)) return UNHEARD_UPI;
+    if (outcome !== 'refused' && mayStillBePaid(payment.method, reasonCode)) return UNHEARD;
     return { is: 'notPaid', error: { ...config, addBankAllowed: PaymentPageUtils.mayAddAccount(bankList) } };
   };
 

@@ -14,6 +14,7 @@ import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { Button, TextView, Touchable } from '@/ui/kit';
+import { useFootGround } from '@/ui/kit/footBars';
 import { PressGuard } from '@/ui/kit/PressGuard';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -61,10 +62,11 @@ const FIXED_FIELDS = FORM_FIELDS.filter((field) => field !== 'nomineeIdType' && 
 /** A link that skips the form. `reportedAs` replaces a label that names the nominee. */
 function OtherWay({ label, reportedAs = label, onPress }: { label: string; reportedAs?: string; onPress: () => void }) {
   const theme = useTheme();
+  const ground = useFootGround(theme[Color.BG4]);
   return (
     <Touchable
       onPress={onPress}
-      style={[styles.without, { backgroundColor: theme[Color.BG4] }]}
+      style={[styles.without, ground]}
       trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: reportedAs } }}
     >
       <TextView color={Color.Primary} type={TextType.Action}>

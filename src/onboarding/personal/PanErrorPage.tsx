@@ -6,6 +6,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, Header, TextView } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
 import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { DIMENS } from '@/ui/theme/dimens';
 import { NeedHelp } from '@/ui/widgets/NeedHelp';
@@ -34,6 +35,7 @@ const styles = StyleSheet.create({
 
 /** Shown instead of the form after the KYC agency has refused the details. */
 export function PanErrorPage({ title, message, onTryAgainClick, onEmailUsClicked, onBackPress }: Props) {
+  const foot = useFootBar();
   useEffect(() => {
     const extraInfo = { category: 'PAN Verification Error', label: title, message };
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
@@ -50,7 +52,7 @@ export function PanErrorPage({ title, message, onTryAgainClick, onEmailUsClicked
           {message}
         </TextView>
       </LiveRegion>
-      <View style={styles.foot}>
+      <View ref={foot} style={styles.foot}>
         <Button label="Try Again" onPress={onTryAgainClick} style={styles.button} />
         <NeedHelp onPress={onEmailUsClicked} />
       </View>

@@ -16,10 +16,11 @@ interface Person {
   fullName: string;
 }
 
-const STYLE = `border:0;border-radius:16px;padding:20px;width:min(320px,85vw);max-height:80vh;box-sizing:border-box;
-font:15px/1.5 system-ui,sans-serif;color:#1f1b17;background:#fff`;
-const ROW = `display:block;width:100%;box-sizing:border-box;margin:4px 0;padding:10px 12px;border:1px solid #e3dfd5;
-border-radius:8px;background:#fff;color:inherit;font:inherit;text-align:left`;
+const STYLE = `border:0;border-radius:16px;padding:20px 0 8px;width:min(340px,90vw);max-height:90vh;box-sizing:border-box;
+font:16px/1.4 Nunito-Regular;color-scheme:light dark;color:light-dark(#1f1b17,#f1eee9);background:light-dark(#fff,#24211d)`;
+const ROW = `display:block;width:100%;box-sizing:border-box;padding:8px 20px;border:0;border-top:1px solid #8883;
+background:none;color:inherit;font:inherit;text-align:left`;
+const ACTION = `${ROW};padding:12px 20px;font-family:Nunito-Bold;color:light-dark(#233faa,#96a9f7)`;
 
 function element<K extends keyof HTMLElementTagNameMap>(tag: K, style: string, text = ''): HTMLElementTagNameMap[K] {
   const made = document.createElement(tag);
@@ -37,30 +38,28 @@ function ask(service: string, people: Person[]): Promise<Person | null> {
       dialog.remove();
       resolve(chosen);
     };
-    const button = (text: string, onPress: () => void) => {
-      const made = element('button', ROW, text);
-      made.type = 'button';
-      made.onclick = onPress;
+    const row = (person: Person) => {
+      const made = element('button', ROW);
+      made.append(element('div', 'font-family:Nunito-Bold', person.fullName), person.email);
+      made.onclick = () => close(person);
       return made;
     };
-    const another = element('form', 'margin:12px 0 0');
-    const address = element('input', ROW);
+    const another = element('form', 'margin:0');
+    const address = element('input', `${ROW};padding:12px 20px`);
     address.type = 'email';
     address.required = true;
     address.placeholder = 'Another address';
-    another.append(address, element('button', ROW, 'Use this address'));
+    another.append(address, element('button', ACTION, 'Use this address'));
     another.onsubmit = (event) => {
       event.preventDefault();
       const [name = ''] = address.value.split('@');
       close({ email: address.value, fullName: name.charAt(0).toUpperCase() + name.slice(1) });
     };
     dialog.oncancel = () => close(null);
-    dialog.append(
-      element('strong', 'display:block;margin-bottom:8px', `Sandbox: who signs in by ${service}?`),
-      ...people.map((person) => button(person.email, () => close(person))),
-      another,
-      button('Cancel', () => close(null)),
-    );
+    const cancel = element('button', ACTION, 'Cancel');
+    cancel.onclick = () => close(null);
+    const title = element('div', 'padding:0 20px 12px;font:20px Nunito-Bold', 'Choose an account');
+    dialog.append(title, ...people.map(row), another, cancel);
     document.body.append(dialog);
     dialog.showModal();
   });

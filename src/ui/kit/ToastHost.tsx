@@ -1,5 +1,6 @@
 import { useEffect, useId, useRef, useState, useSyncExternalStore } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Color, type ColorToken } from '@/names/colors';
 import { VARIABLES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
@@ -10,7 +11,6 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { useIsKeyboardOpen } from './AboveKeyboard';
 import { watchFootBars } from './footBars';
 import { NATIVE_DRIVER } from './motion';
-import { useRemainingInsets } from './safeArea';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
 
@@ -119,7 +119,8 @@ function useMovement(shown: ShownToast | null, isTop: boolean) {
  */
 export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const theme = useTheme();
-  const insets = useRemainingInsets();
+  // The host fills the window, also that of a sheet which a page with its own insets has opened.
+  const insets = useSafeAreaInsets();
   const shown = useSyncExternalStore(toast.subscribe, toast.current, toast.current);
   const isTop = useIsTopHost();
   const { progress, drawn } = useMovement(shown, isTop);

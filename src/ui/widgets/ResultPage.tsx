@@ -8,6 +8,7 @@ import { STATUS_VALID_MS } from '@/platform/toast/types';
 import { Drawing, type DrawingName } from '@/ui/illustrations/Drawing';
 import { Button } from '@/ui/kit/Button';
 import { Container } from '@/ui/kit/Container';
+import { useFootBar } from '@/ui/kit/footBars';
 import { LiveRegion } from '@/ui/kit/LiveRegion';
 import { ScrollView } from '@/ui/kit/ScrollView';
 import { TextView } from '@/ui/kit/TextView';
@@ -73,6 +74,7 @@ export function ResultPage(props: ResultPageProps) {
   const { is, title, titleType = TextType.Headline4, drawing = DRAWINGS[is], picture, atTop = false } = props;
   const [main, other] = props.ways ?? [];
   const promise = usePromise(props.promise);
+  const foot = useFootBar();
   const text = props.text ?? promise;
   return (
     <Container paddingVertical={DIMENS.paddingMedium}>
@@ -96,7 +98,7 @@ export function ResultPage(props: ResultPageProps) {
         </LiveRegion>
         {props.children}
       </ScrollView>
-      <View style={styles.ways}>
+      <View ref={foot} style={styles.ways}>
         {main ? <Button {...main} style={styles.button} /> : null}
         {other ? <Button {...other} mode="text" style={styles.button} /> : null}
       </View>

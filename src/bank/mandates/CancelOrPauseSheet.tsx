@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
 });
 
 /** Asks before a mandate is cancelled, and offers to pause its SIPs instead. */
-export function MandateSheet(props: Props) {
+export function CancelOrPauseSheet(props: Props) {
   const { open, question, mandate, which, waiting, onClose } = props;
   const { bankName, externalId } = mandate ?? {};
   const isCancel = question === 'cancel';
