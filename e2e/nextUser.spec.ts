@@ -8,7 +8,7 @@ test('another person signs in on a phone without signing the first one out', asy
   const webPage = page.frameLocator('iframe[title="Web page"]');
   await journey.open('WEB_SCREEN', rent);
   await journey.start('asha');
-  await expect(webPage.getByText('Signed in as Asha Menon')).toBeVisible();
+  await expect(webPage.getByText('Account of Asha Menon')).toBeVisible();
   // The app ends while the page is open.
   await page.reload();
   await expect(page.getByText('Hello Asha')).toBeVisible();

@@ -26,7 +26,7 @@ test('a rent receipt made on the web page is saved by the app', { tag: '@main' }
   await journey.start('asha');
   await sandbox.ask('link', { url: '/rent' });
   const receipts = page.frameLocator('iframe[title="Web page"]');
-  await expect(receipts.getByText('Signed in as Asha Menon')).toBeAttached();
+  await expect(receipts.getByText('Account of Asha Menon')).toBeAttached();
   const [download] = await Promise.all([
     page.waitForEvent('download'),
     receipts.getByRole('link', { name: 'Download receipt' }).click(),
@@ -122,7 +122,7 @@ test('a web page that fails to load says so, and loads once there is a connectio
 
   // From a page that it leads to, the back button returns to it.
   await site.locator('body').evaluate(() => location.assign('/pages/save/rent'));
-  await expect(site.getByText('Signed in as Meera Joshi')).toBeVisible();
+  await expect(site.getByText('Account of Meera Joshi')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(site.getByLabel('Rent paid')).toBeVisible();
 });

@@ -31,7 +31,7 @@ it('signs up, verifies a phone by the code that was sent, and keeps the account 
   // The web pages recognise the new session, too, and show the e-mail address while there is no name.
   const headers = { cookie: `sid=${sessionId}` };
   const page = await fetch(`${sandbox.origin}/pages/paytax/HraCalculator`, { headers });
-  expect(await page.text()).toMatch(/Signed in as new@example.in/i);
+  expect(await page.text()).toMatch(/Account of new@example.in/i);
   await sendCode('9000000001', sessionId);
   const { code = '' } = await lastSent();
   expect(await verify('9000000001', wrong(code), sessionId)).toBe('OTP_INCORRECT');

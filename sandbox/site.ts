@@ -54,6 +54,9 @@ export function escapeHtml(text: string): string {
   return text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 }
 
+export const tableOf = (rows: readonly (readonly [name: string, value: string])[]) =>
+  `<table>${rows.map(([name, value]) => `<tr><th>${escapeHtml(name)}<td>${escapeHtml(value)}`).join('')}</table>`;
+
 /** A button that posts its label to the page's own address and reloads it, without a new entry in the history. */
 export const payButton = (label: string) =>
   `<button class="main" onclick="this.disabled=true;fetch(location,{method:'POST',body:this.textContent}).finally(()=>location.reload())">${escapeHtml(label)}</button>`;
@@ -75,6 +78,6 @@ export function sitePage(pathname: string, visitor: Person | undefined): Respons
   const file = join(PAGES, `${name}.html`);
   if (!existsSync(file)) return null;
   const [title = '', ...body] = readFileSync(file, 'utf8').split('\n');
-  const foot = visitor ? `<p><small>Signed in as ${escapeHtml(visitor.fullName || visitor.email)}</small></p>` : '';
+  const foot = visitor ? `<footer>Account of ${escapeHtml(visitor.fullName || visitor.email)}</footer>` : '';
   return htmlPage(title, body.join('\n') + foot, siteHead(HEAD_HEIGHTS[name] ?? 0));
 }

@@ -3,10 +3,7 @@ import { managersOf, portfolioOf } from '../funds/holdings';
 import { marketOf } from '../funds/market';
 import { questionsAbout } from '../funds/pageSections';
 import type { Fund } from '../funds/table';
-import { escapeHtml, htmlPage } from '../site';
-
-const tableOf = (rows: readonly (readonly [name: string, value: string])[]) =>
-  `<table>${rows.map(([name, value]) => `<tr><th>${escapeHtml(name)}<td>${escapeHtml(value)}`).join('')}</table>`;
+import { escapeHtml, htmlPage, tableOf } from '../site';
 
 const documentsOf = (fund: Fund) => ({
   'Scheme Information Document': questionsAbout(fund)

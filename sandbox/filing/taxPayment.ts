@@ -2,11 +2,12 @@ import { season } from '@/filing/season';
 import { rupees } from '@/services/rupeeFormat';
 import { dayOf, slashDay } from '../days';
 import type { Context } from '../domain';
-import { htmlPage, payButton } from '../site';
+import { escapeHtml, htmlPage, payButton, tableOf } from '../site';
 import { perPerson } from '../world';
 import { sum } from './money';
 import { returnsOf } from './returns';
 import { selectedTax } from './summary';
+import { taxpayerOf } from './taxpayer';
 
 /** The bank at which all people pay. */
 export const BSR_CODE = '0510308';
@@ -30,13 +31,22 @@ export function taxPaymentPage({ method }: Request, { world }: Context, { user }
     const challanNo = String(30_417 + challans.length);
     challans.push({ challanNo, date: slashDay(dayOf(world.clock.now())), amount: due });
   }
-  const rows = challans.map(
-    ({ challanNo, date, amount }) => `<tr><td>${BSR_CODE}<td>${challanNo}<td>${date}<td>${rupees(amount)}`,
+  const receipts = notEntered.map(({ challanNo, date, amount }) =>
+    tableOf([
+      ['Amount paid', rupees(amount)],
+      ['Date of payment', date],
+      ['BSR code', BSR_CODE],
+      ['Challan serial no', challanNo],
+    ]),
   );
+  const paid = `<h2>Paid</h2>
+<p>Go back to the app, press “Add Paid Tax Details”, and enter these values:</p>${receipts.join('<br>')}`;
+  const { fullName, pan } = taxpayerOf(person, world);
   return htmlPage(
     'Income Tax Department',
-    `<p>Income tax for the assessment year ${season.shortAssessmentYear}</p>
-${due > 0 ? payButton(`Pay ${rupees(due)}`) : '<p>Nothing is left to pay.</p>'}
-${rows.length > 0 ? `<p>Add these details to your return:</p><table><tr><th>BSR code<th>Challan<th>Date<th>Amount${rows.join('')}</table>` : ''}`,
+    `<p>Income tax of ${escapeHtml(fullName)}, PAN ${pan}, for the assessment year ${season.shortAssessmentYear}</p>
+${due > 0 ? payButton(`Pay ${rupees(due)}`) : ''}
+${receipts.length > 0 ? paid : ''}
+${due > 0 || receipts.length > 0 ? '' : '<p>Nothing is left to pay.</p>'}`,
   );
 }

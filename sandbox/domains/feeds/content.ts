@@ -1,5 +1,6 @@
 import type { FeedCard } from '@/home/feed/types';
 import type { CtaTarget } from '@/names/ctaTargets';
+import { QUESTION_SECTIONS } from '../../search/questions';
 import { DIRECT_FUNDS, MUTUAL_FUND, WAYS_TO_INVEST } from '../infoScreens';
 import type { DrawingName, IconName } from './pictures';
 import { type Action, cta, type FeedContext, fixed, text } from './record';
@@ -139,16 +140,8 @@ export const mottoCard = ({ card }: FeedContext): FeedCard =>
 export const questionsCard = ({ card }: FeedContext): FeedCard =>
   card('C24', 'questions', {
     name: 'Questions',
-    faqList: {
-      faqs: [
-        {
-          question: 'Can I pause a SIP?',
-          answer: 'Yes, at any time and without a fee. What you hold stays invested.',
-        },
-        { question: 'What does Vontra earn?', answer: 'Nothing on direct funds. We earn with plans for tax returns.' },
-        { question: 'Is my money safe?', answer: 'It goes straight to the fund house and is held in your name.' },
-      ],
-    },
+    // One of each topic.
+    faqList: { faqs: QUESTION_SECTIONS['Income tax filing']?.flatMap(({ questions }) => questions.slice(0, 1)) },
   });
 
 export const riskNote = ({ card }: FeedContext): FeedCard =>

@@ -166,7 +166,12 @@ export const olderPortfolioCard = ({ card, pictures }: FeedContext, info: Portfo
 
 /** For each stage of this year's return: the words on the picture, the tag, the next step, and the button. */
 const OF_THE_RETURN = {
-  open: [['File your', 'return'], 'Due 31 July', 'Begin, or go on where you left off.', 'File now'],
+  open: [
+    ['File your', 'return'],
+    `AY ${season.shortAssessmentYear}`,
+    'Begin, or go on where you left off.',
+    'File now',
+  ],
   refused: [['Your return', 'was refused'], 'Refused', 'Correct your details, then file again.', 'Correct it'],
   filed: [['Your return', 'is filed'], 'Filed', 'It counts once it is verified.', 'Verify now'],
   verified: [['Your return', 'is filed'], 'Filed and verified', 'See how far the tax office is.', 'Open'],
