@@ -124,18 +124,17 @@ test('tax that is due is paid and entered before the return can be filed', async
   await journey.start('asha');
   await expect(page.getByText('You have a tax due of')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed to E-file' })).toBeHidden();
+  const opened = page.context().waitForEvent('page');
   await page.getByRole('button', { name: 'Pay Tax Due' }).dblclick();
-  const due =
-    (await page
-      .getByText(/^₹\s[\d,]+$/)
-      .first()
-      .textContent()) ?? '';
+  const portal = await opened;
+  await portal.getByRole('button', { name: /^Pay ₹/ }).click();
+  await expect(portal.getByText('Paid', { exact: true })).toBeVisible();
+  const values = await portal.getByRole('cell').allTextContents();
   await page.getByText('Why am I seeing this?').click();
   await expect(page.getByText('Well the reasons can be follows:')).toBeVisible();
   await press(sheet(page), 'Add Paid Tax Details');
-  const paid = { 'Amount Paid *': due, 'Date of payment *': '10/07/2023' };
-  const proof = { 'BSR Code of the bank you deposited with *': '0510308', 'Challan Serial No *': '123' };
-  for (const [title, value] of Object.entries({ ...paid, ...proof })) await field(page, title).fill(value);
+  const titles = ['Amount Paid', 'Date of payment', 'BSR Code of the bank you deposited with', 'Challan Serial No'];
+  for (const [place, title] of titles.entries()) await field(page, `${title} *`).fill(values[place] ?? '');
   await press(page, 'NEXT');
   await expect(page.getByText('Awesome!')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed to E-file' })).toBeVisible();

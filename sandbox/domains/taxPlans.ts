@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import { rupees } from '@/services/rupeeFormat';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { type ReturnArgs, returnOf } from '../filing/returns';
 import { escapeHtml, htmlPage, payButton } from '../site';
@@ -35,11 +34,7 @@ const WAYS_TO_PAY =
   '<p><label>Pay by <select><option>Others<option>Card<option>Net banking<option>GPay, PhonePe or Paytm</select></label></p>';
 
 function sendReceipt(name: string, price: number, context: Context): void {
-  context.world.send({
-    by: 'mail',
-    to: signedIn(context).email,
-    text: `You have paid ${rupees(price)} for “${name}”.`,
-  });
+  context.world.send({ by: 'mail', to: signedIn(context).email, text: `You have paid ₹ ${price} for “${name}”.` });
 }
 
 /** The app closes the page when the user follows this link. */
@@ -95,7 +90,7 @@ function planPage({ method }: Request, context: Context, { plan: externalId = ''
   }
   const rest = bought.has(plan)
     ? '<p>It is paid. An expert will call you.</p>'
-    : WAYS_TO_PAY + payButton(`Pay ${rupees(plan.price)}`);
+    : WAYS_TO_PAY + payButton(`Pay ₹ ${plan.price}`);
   return htmlPage(plan.name, `<p>${escapeHtml(plan.note)}</p>${rest}`);
 }
 
@@ -171,7 +166,7 @@ export const domain: Domain = {
       const { plan } = returnOf(context);
       const paid = plan?.isPaid ? [{ name: plan.name, price: plan.amount }] : [];
       const orders = [...paid, ...boughtBy(signedIn(context), context.world)];
-      const list = orders.map(({ name, price }) => `<p>${name}, ${rupees(price)}</p>`).join('');
+      const list = orders.map(({ name, price }) => `<p>${name}, ₹ ${price}</p>`).join('');
       return htmlPage('My Orders', list || '<p>No orders yet.</p>');
     },
     'GET /marketplace/:plan/p': planPage,
