@@ -167,6 +167,8 @@ export class User {
   /** Waits until a checkout that has opened is paid. On a busy machine its page loads slowly. */
   async waitForCheckout(): Promise<void> {
     await this.waitForRequests();
+    // It opens a moment after the last response.
+    await this.advance(1);
     await expect(this.page.getByTitle('Secure payment')).toHaveCount(0, { timeout: LONGEST });
   }
 
