@@ -95,7 +95,7 @@ function personItem({ key, fullName, email, phone, pan, dateOfBirth, stage, fili
 
 function messageItem({ at, by, to, text, link }: SentMessage): string {
   const open = link ? button('Open in the app', 'link', { url: link }, '/') : '';
-  const time = new Date(at).toLocaleTimeString('en-IN', { timeStyle: 'short' });
+  const time = new Date(at).toLocaleString('en-IN', { dateStyle: 'medium', timeStyle: 'short' });
   return `<li><div>${escapeHtml(text)}<br><small>${time}, ${by} to ${escapeHtml(to)}</small></div>${open}</li>`;
 }
 
