@@ -236,7 +236,10 @@ test('a toast does not cover the button of the page that the user goes on to', a
   await expect.poll(() => isBelow(page.getByRole('button', { name: 'NEXT' }), toast)).toBe(true);
 });
 
-test('sharing a fund sends its name, its link and a picture of the chart', async ({ page, journey }) => {
+test('a shared fund comes with its name, a picture of the chart and a link, which opens it in a tab of its own', async ({
+  page,
+  journey,
+}) => {
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');
@@ -244,7 +247,7 @@ test('sharing a fund sends its name, its link and a picture of the chart', async
   await page.getByRole('button', { name: 'Share' }).click();
   // This browser has no share sheet.
   await expect(page.getByRole('alert')).toHaveText('Copied');
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/\/fund\/433$/);
+  const link = /http\S+\/fund\/433$/.exec(await page.evaluate(() => navigator.clipboard.readText()))?.[0];
   await expect.poll(() => journey.received('share')).toHaveLength(1);
   const [shared] = await journey.received('share');
   expect(shared!.fields.data).toMatchObject({
@@ -252,6 +255,11 @@ test('sharing a fund sends its name, its link and a picture of the chart', async
     message: expect.stringMatching(/^Hey, Checkout the Mirae .* CAGR for last 5 years\. .*\/fund\/433$/),
     url: expect.stringMatching(/^data:image\/png;base64,/),
   });
+  await page.goBack();
+  const tab = await page.context().newPage();
+  await tab.goto(link ?? '');
+  await expect(tab.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' })).toBeVisible();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
 test('the open page of an upcoming offer accepts investments from its first day on', async ({

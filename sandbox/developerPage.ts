@@ -10,7 +10,7 @@ const WIDE = '(min-width:700px) and (min-height:500px)';
 const HEAD = `<style>
 h1,h2{margin:0}h2{margin:1rem 0 .3rem;font-size:1.05rem}p{margin:.3rem 0}
 ul{list-style:none;margin:0;padding:0}li{display:flex;flex-wrap:wrap;align-items:center;gap:.2rem .8rem;padding:.3rem 0;border-top:1px solid var(--line);line-height:1.3;overflow-wrap:anywhere}
-li>div{flex:1 1 11rem}li>button{flex:0 0 10rem}#sent{height:6.5rem;overflow:auto}
+li>div{flex:1 1 11rem}li>button{flex:0 0 10rem}#sent{height:6.5rem;overflow:auto}#sent li{align-items:start}
 button{min-height:0;padding:.3rem .7rem;border-radius:.6rem;font-weight:400}
 aside{display:none;overflow:hidden;color:#1f1b17;background:currentcolor;border:.6rem solid;border-radius:2.4rem}iframe{width:100%;height:100%;border:0}
 @media ${WIDE}{body{max-width:42rem;padding-left:calc(390px + 5rem)}
@@ -23,6 +23,8 @@ const app = phone.firstChild;
 document.addEventListener('click', async ({ target }) => {
   const { command, input, then } = target.dataset;
   if (!command || !app.isConnected) return;
+  // Sent as a command, the link would open in another tab that shows the app.
+  if (command === 'link' && !phone.clientWidth) return location.assign(then);
   // The running app must not receive the session that is meant for its next start.
   if (command === 'be' || command === 'reset') app.remove();
   try {
@@ -83,7 +85,7 @@ const RETURNS: Record<FilingStage, string> = {
 
 /** `then`: the address to open if the window does not show the app beside the page. */
 function button(label: string, command: string, input: object, then = ''): string {
-  return `<button data-command="${command}" data-input="${escapeHtml(JSON.stringify(input))}" data-then="${then}">${escapeHtml(label)}</button>`;
+  return `<button data-command="${command}" data-input="${escapeHtml(JSON.stringify(input))}" data-then="${escapeHtml(then)}">${escapeHtml(label)}</button>`;
 }
 
 function personItem({ key, fullName, email, phone, pan, dateOfBirth, stage, filing }: Person): string {
@@ -94,8 +96,8 @@ function personItem({ key, fullName, email, phone, pan, dateOfBirth, stage, fili
 }
 
 function messageItem({ at, by, to, text, link }: SentMessage): string {
-  const open = link ? button('Open in the app', 'link', { url: link }, '/') : '';
-  const time = new Date(at).toLocaleTimeString('en-IN', { timeStyle: 'short' });
+  const open = link ? button('Open in the app', 'link', { url: link }, link) : '';
+  const time = new Date(at).toLocaleString('en-IN', { dateStyle: 'medium', timeStyle: 'short' });
   return `<li><div>${escapeHtml(text)}<br><small>${time}, ${by} to ${escapeHtml(to)}</small></div>${open}</li>`;
 }
 

@@ -15,7 +15,8 @@ export const APP_SETTINGS = {
   },
   appShareConfig: {
     inAppShareEnabled: true,
-    profileShareMessage: 'I invest in mutual funds and file my tax return with Vontra. Have a look at the app.',
+    profileShareMessage:
+      'I invest in mutual funds and file my tax return with Vontra. Have a look at the app: {origin}',
   },
 };
 

@@ -13,7 +13,7 @@ import { type Endpoint, graphqlEndpoint, isMutation, loadSchema, mutationName, o
 import type { Handler } from './http';
 import type { Person } from './people';
 import { placeholderPicture } from './pictures';
-import { fontFile, sitePage } from './site';
+import { fontFile, productLink, sitePage } from './site';
 import { World } from './world';
 
 const HERE = fileURLToPath(new URL('.', import.meta.url));
@@ -136,13 +136,6 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     return recorded(request, url);
   }
 
-  /** A link to the product opens the app, as on a phone. */
-  async function productLink(request: Request, url: URL): Promise<Response | null> {
-    if (request.method !== 'GET' || !url.pathname.startsWith('/links/')) return null;
-    await control.ask('link', { url: url.href }, world);
-    return new Response(null, { status: 302, headers: { location: '/' } });
-  }
-
   async function answerGraphql(endpoint: Endpoint, request: Request, context: () => Context): Promise<Response> {
     try {
       return await endpoint(request, context());
@@ -166,7 +159,7 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     return faults.answer({ names: [url.pathname] }, world.clock, async () => {
       return (
         (await backend(request, url, context)) ??
-        (await productLink(request, url)) ??
+        productLink(url.pathname) ??
         sitePage(url.pathname, world.sessions.get(sessionId(request) ?? '')) ??
         fontFile(url.pathname) ??
         (await appFiles(request, url)) ??

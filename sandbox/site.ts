@@ -1,6 +1,7 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, normalize } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { OPENING_LINK } from '@/names/control';
 import theme from '../src/ui/theme/theme.json';
 import type { Person } from './people';
 
@@ -56,6 +57,16 @@ export function escapeHtml(text: string): string {
 
 export const tableOf = (rows: readonly (readonly [name: string, value: string])[]) =>
   `<table>${rows.map(([name, value]) => `<tr><th>${escapeHtml(name)}<td>${escapeHtml(value)}`).join('')}</table>`;
+
+/**
+ * A link to the product opens the app in the same tab. The app takes the link from the tab's storage, also where it is
+ * shown in a frame.
+ */
+export function productLink(pathname: string): Response | null {
+  if (!pathname.startsWith('/links/')) return null;
+  const page = `<!doctype html><script>sessionStorage.${OPENING_LINK}=location.href;location.replace('/')</script>`;
+  return new Response(page, { headers: { 'content-type': 'text/html' } });
+}
 
 /** A button that posts its label to the page's own address and reloads it, without a new entry in the history. */
 export const payButton = (label: string) =>

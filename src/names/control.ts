@@ -33,6 +33,9 @@ export interface DeviceControl {
   stored: Record<string, string> | null;
 }
 
+/** Where a browser tab stores the link that has opened the app in it. */
+export const OPENING_LINK = 'openingLink';
+
 /** A push message as the push service delivers it. */
 export interface PushMessage {
   title?: string;

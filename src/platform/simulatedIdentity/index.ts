@@ -29,6 +29,10 @@ function element<K extends keyof HTMLElementTagNameMap>(tag: K, style: string, t
   return made;
 }
 
+/** "Ravi Kumar" for "ravi.kumar99@…": the app accepts only letters in a name. */
+const nameOf = (email: string) =>
+  (email.split('@')[0]?.match(/[a-z]+/gi) ?? []).map((word) => word.charAt(0).toUpperCase() + word.slice(1)).join(' ');
+
 /** The chosen address and name, or null if the developer closes the dialog. */
 function ask(service: string, people: Person[]): Promise<Person | null> {
   return new Promise((resolve) => {
@@ -52,8 +56,7 @@ function ask(service: string, people: Person[]): Promise<Person | null> {
     another.append(address, element('button', ACTION, 'Use this address'));
     another.onsubmit = (event) => {
       event.preventDefault();
-      const [name = ''] = address.value.split('@');
-      close({ email: address.value, fullName: name.charAt(0).toUpperCase() + name.slice(1) });
+      close({ email: address.value, fullName: nameOf(address.value) });
     };
     dialog.oncancel = () => close(null);
     const cancel = element('button', ACTION, 'Cancel');
