@@ -8,8 +8,8 @@ test('filing is paid for with a coupon, and the payment page leads back to the r
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
-  for (const text of ['- ₹ 199.80', '₹ 143.86']) await expect(page.getByText(text)).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Pay ₹ 943.06 and e-File' })).toBeVisible();
+  for (const text of ['- ₹ 149.85', '₹ 152.85']) await expect(page.getByText(text)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Pay ₹ 1002.00 and e-File' })).toBeVisible();
 
   await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
   await page.getByText('View Coupons').click();
@@ -91,38 +91,38 @@ test('a payment page that was open while the price rose first asks the user to c
   await press(page, 'Got it!');
   const site = page.frameLocator('iframe[title="Web page"]');
   const pay = (price: string) => site.getByRole('button', { name: `Pay ₹ ${price}` });
-  await expect(pay('943.06')).toBeVisible();
+  await expect(pay('1002.00')).toBeVisible();
   const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
   await enter(journey, 'asha', [['updateShare', { share }]]);
-  await pay('943.06').click();
-  await expect(pay('1415.06')).toBeVisible();
+  await pay('1002.00').click();
+  await expect(pay('1503.50')).toBeVisible();
   expect((await enter(journey, 'asha')).plan).toMatchObject({ isPaid: false });
-  await pay('1415.06').click();
+  await pay('1503.50').click();
   await expect(site.getByText('Your plan is paid.')).toBeVisible();
-  expect((await enter(journey, 'asha')).plan).toMatchObject({ isPaid: true, amount: 1415.06 });
+  expect((await enter(journey, 'asha')).plan).toMatchObject({ isPaid: true, amount: 1503.5 });
 });
 
 test('the price changes with the return', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
-  await page.getByRole('button', { name: 'Pay ₹ 943.06 and e-File' }).waitFor();
+  await page.getByRole('button', { name: 'Pay ₹ 1002.00 and e-File' }).waitFor();
   await journey.open('GIVE_FEEDBACK_ROUTE');
   await expect(page.getByText('Amount to Pay')).toBeHidden();
   const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
   await enter(journey, 'asha', [['updateShare', { share }]]);
   await page.goBack();
-  await expect(page.getByRole('button', { name: 'Pay ₹ 1415.06 and e-File' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Pay ₹ 1503.50 and e-File' })).toBeEnabled();
   // The introduction names the reduced price of the first plan.
   await journey.open('ITR_FILING_INTRO_SCREEN_V2_ROUTE');
-  await expect(page.getByText('₹ 799', { exact: true })).toBeVisible();
+  await expect(page.getByText('₹ 849', { exact: true })).toBeVisible();
   await page.getByText('View Plans').click();
-  await expect(page.getByRole('dialog').getByText('₹ 799', { exact: true })).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('₹ 849', { exact: true })).toBeVisible();
 });
 
 for (const [what, change, next] of [
-  ['paid', { stage: 'paywall', plan: { amount: 943.06, isPaid: true, isOrdered: true } }, 'My Tax Summary'],
-  ['filed', { stage: 'filed', plan: { amount: 943.06, isPaid: false, isOrdered: false } }, 'ITR filed for AY 2023-24'],
+  ['paid', { stage: 'paywall', plan: { amount: 1002, isPaid: true, isOrdered: true } }, 'My Tax Summary'],
+  ['filed', { stage: 'filed', plan: { amount: 1002, isPaid: false, isOrdered: false } }, 'ITR filed for AY 2023-24'],
 ] as const) {
   test(`a checkout no longer asks for a payment once the return is ${what} on another device`, async ({
     page,
@@ -155,7 +155,7 @@ test('a user who presses "Pay" for a plan that was paid on another phone is told
   await journey.start('asha');
   const pay = page.getByRole('button', { name: /^Pay ₹/ });
   await expect(pay).toBeEnabled();
-  const plan = { amount: 943.06, isPaid: true, isOrdered: true };
+  const plan = { amount: 1002, isPaid: true, isOrdered: true };
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall', plan });
   await pay.click();
   await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
@@ -239,9 +239,9 @@ test('a coupon that has expired since it was listed keeps the discount of the on
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
   const pay = (price: string) => page.getByRole('button', { name: `Pay ₹ ${price} and e-File` });
-  await expect(pay('943.06')).toBeVisible();
+  await expect(pay('1002.00')).toBeVisible();
   for (const [coupon, price] of [
-    ['FIRST100', '943.06'],
+    ['FIRST100', '1002.00'],
     ['EARLYBIRD', '1060.94'],
     ['FIRST100', '1060.94'],
   ] as const) {

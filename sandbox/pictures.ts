@@ -7,7 +7,7 @@ import { houseLogo } from '../src/ui/illustrations/houseLogo';
 import { getThemeConfig } from '../src/ui/theme/themeConfig';
 import { AUTO_PAY_PICTURES } from './autoPay';
 import { draw } from './domains/feeds/pictures';
-import { BANK_NAMES } from './person/bankAccounts';
+import { BANK_NAMES } from './person/bankNames';
 import { PRACTICE_PICTURES } from './practicePictures';
 import { SAMPLE_PROOFS } from './sampleProofs';
 import { sampleStatement } from './sampleStatement';

@@ -136,10 +136,10 @@ export const efiling: AnyFlow[] = [
   flow<number>({
     name: 'filing plan paid',
     ...atStage('asha', 'paywall'),
-    things: () => [943.06],
+    things: () => [1002],
     async prepare(user, price) {
       await user.open('TAX_FILING_CHECKOUT');
-      await user.press(`Pay ₹ ${price} and e-File`);
+      await user.press(`Pay ₹ ${price.toFixed(2)} and e-File`);
       await user.press('Got it!');
     },
     press: (user) => user.page.frameLocator('iframe[title="Web page"]').getByRole('button', { name: /^Pay/ }).click(),

@@ -1,7 +1,7 @@
 import { deviceOf } from '../device';
 import type { Domain } from '../domain';
 import { gatewayOf } from '../investing/gateway';
-import { BANK_NAMES } from '../person/bankAccounts';
+import { BANK_NAMES } from '../person/bankNames';
 
 /** The payment gateway's own endpoints, which the checkout calls. */
 export const domain: Domain = {

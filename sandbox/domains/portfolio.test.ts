@@ -203,8 +203,8 @@ it('taxes only units that can be sold, and every equity fund by the rules for sh
     '{ investmentTransactionsV2 { investmentTransactions { product { stcgTax { category taxableGain } } } } }',
   );
   expect(answer.investmentTransactions).toEqual([
-    { product: { stcgTax: { category: 'Equity', taxableGain: 0 } } },
     { product: { stcgTax: { category: 'Equity', taxableGain: expect.any(Number) } } },
+    { product: { stcgTax: { category: 'Equity', taxableGain: 0 } } },
   ]);
 });
 

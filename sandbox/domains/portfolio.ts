@@ -1,3 +1,4 @@
+import { byAscending } from '@/services/sorting';
 import { momentOf, slashDay } from '../days';
 import { type Context, type Domain, signedIn } from '../domain';
 import { pdfOf } from '../filing/pdf';
@@ -238,12 +239,12 @@ export const domain: Domain = {
       fundsUnderProcessing: (_: unknown, _args: unknown, context) => underProcessing(portfolioOf(context)),
       investmentTransactionsV2(_: unknown, _args: unknown, context) {
         const { market, book, own, imported } = portfolioOf(context);
-        return {
-          investmentTransactions: [
-            ...own.map((holding) => holdingRecord(market, book, holding)),
-            ...imported.map((holding) => holdingRecord(market, book, holding, true)),
-          ],
-        };
+        const records = [
+          ...own.map((holding) => holdingRecord(market, book, holding)),
+          ...imported.map((holding) => holdingRecord(market, book, holding, true)),
+        ];
+        // The app's list begins with this order, and its pages of details always have it.
+        return { investmentTransactions: byAscending(records, 'product.name', 'string', true) };
       },
       getInvestmentDetails(_: unknown, folio: Folio, context) {
         const portfolio = portfolioOf(context);

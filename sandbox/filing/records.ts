@@ -99,7 +99,7 @@ export function newReturn(financialYear: number = season.financialYear): TaxRetu
     chosenRegime: null,
     isClientOfIntermediary: false,
     prefilledFields: 0,
-    plan: { name: 'Basic Tax Saver Plan', amount: 943.06, isPaid: false, isOrdered: false },
+    plan: { name: 'Basic Tax Saver Plan', amount: 1002, isPaid: false, isOrdered: false },
     otherForm: null,
     needsWebSite: false,
   };

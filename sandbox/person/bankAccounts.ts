@@ -1,5 +1,6 @@
 import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
+import { BANK_NAMES } from './bankNames';
 
 /** State of the "penny drop", which pays one rupee into the account to compare the owner's name. */
 export type BankCheck =
@@ -29,18 +30,6 @@ export interface BankAccount {
 }
 
 type Numbers = Pick<BankAccount, 'accountNo' | 'ifscCode'>;
-
-/** Banks by the first four letters of their IFSC codes. */
-export const BANK_NAMES: Record<string, string> = {
-  HDFC: 'HDFC Bank',
-  ICIC: 'ICICI Bank',
-  SBIN: 'State Bank of India',
-  UTIB: 'Axis Bank',
-  KKBK: 'Kotak Mahindra Bank',
-  YESB: 'Yes Bank',
-  PUNB: 'Punjab National Bank',
-  BARB: 'Bank of Baroda',
-};
 
 export function isKnownIfsc(ifscCode: string): boolean {
   return /^[A-Z]{4}0[A-Z0-9]{6}$/.test(ifscCode) && ifscCode.slice(0, 4) in BANK_NAMES;

@@ -1,10 +1,11 @@
 import { type GraphQLEnumType, isEnumType } from 'graphql';
 import { expect, it } from 'vitest';
+import { banks } from '@/names/lists';
 import { Clock } from '../clock';
 import { filingSchema } from '../filing/merging';
 import { Market } from '../funds/market';
 import { indexNamed } from './indexes';
-import { PIN_CODES } from './places';
+import { BANK_BRANCHES, PIN_CODES, registeredBranch } from './places';
 import { type SearchIndex, type SearchRequest, search } from './searchIndex';
 
 const market = new Market(new Clock());
@@ -23,6 +24,13 @@ it('finds a bank branch by its code, and by bank and place', () => {
   const attributes = { restrictSearchableAttributes: ['BANK', 'BRANCH', 'ADDRESS', 'IFSC'] };
   expect(hitsOf('IFSC_NEW', { query: 'HDFC0000001', ...attributes })).toMatchObject([{ BANK: 'HDFC BANK' }]);
   expect(hitsOf('IFSC_NEW', { query: 'icici powai', ...attributes })).toMatchObject([{ BRANCH: 'POWAI' }]);
+});
+
+it('has branches of every bank that the app lists, and the register has more of them', () => {
+  const known = new Set(BANK_BRANCHES.map(({ BANK }) => BANK));
+  expect(banks.filter((bank) => !known.has(bank.replaceAll('_', ' ')))).toEqual([]);
+  const found = ['hdfc0000123', 'BARB0KORAMA', 'NONE0000001', 'HDFC000012'].map((code) => registeredBranch(code)?.BANK);
+  expect(found).toEqual(['HDFC BANK', 'BANK OF BARODA', undefined, undefined]);
 });
 
 it('finds funds by name or ISIN, up to the requested number', () => {

@@ -1,3 +1,5 @@
+import { isKnownIfsc } from '../person/bankAccounts';
+import { BANK_NAMES } from '../person/bankNames';
 import type { SearchRecord } from './searchIndex';
 
 const PINS: [pin: string, district: string, state: string][] = [
@@ -12,11 +14,15 @@ const PINS: [pin: string, district: string, state: string][] = [
   ['301001', 'Alwar', 'Rajasthan'],
   ['302001', 'Jaipur', 'Rajasthan'],
   ['380009', 'Ahmedabad', 'Gujarat'],
+  ['390001', 'Vadodara', 'Gujarat'],
+  ['395003', 'Surat', 'Gujarat'],
   ['400001', 'Mumbai', 'Maharashtra'],
   ['400076', 'Mumbai', 'Maharashtra'],
+  ['400601', 'Thane', 'Maharashtra'],
   ['403001', 'North Goa', 'Goa'],
   ['411001', 'Pune', 'Maharashtra'],
   ['440001', 'Nagpur', 'Maharashtra'],
+  ['452001', 'Indore', 'Madhya Pradesh'],
   // The form's list of states writes this one "Chattisgarh".
   ['492001', 'Raipur', 'Chhattisgarh'],
   ['462001', 'Bhopal', 'Madhya Pradesh'],
@@ -46,42 +52,50 @@ export const PIN_CODES: SearchRecord[] = PINS.map(([pincode, Districtname, state
   statename,
 }));
 
-const BANKS: [name: string, ifsc: string][] = [
-  ['HDFC BANK', 'HDFC'],
-  ['ICICI BANK', 'ICIC'],
-  ['STATE BANK OF INDIA', 'SBIN'],
-  ['AXIS BANK', 'UTIB'],
-  ['KOTAK MAHINDRA BANK', 'KKBK'],
-  ['YES BANK', 'YESB'],
-  ['PUNJAB NATIONAL BANK', 'PUNB'],
-  ['BANK OF BARODA', 'BARB'],
-];
-
-const BRANCHES: [branch: string, address: string, city: string, state: string][] = [
-  ['KORAMANGALA', '80 FEET ROAD, 4TH BLOCK, KORAMANGALA, BANGALORE 560034', 'BANGALORE', 'KARNATAKA'],
-  ['INDIRANAGAR', '100 FEET ROAD, HAL 2ND STAGE, BANGALORE 560038', 'BANGALORE', 'KARNATAKA'],
+/** Branches in large cities. */
+const CENTRAL: [branch: string, address: string, city: string, state: string][] = [
+  ['KORAMANGALA', '80 FEET ROAD, 4TH BLOCK, KORAMANGALA, BANGALORE, BENGALURU URBAN 560034', 'BANGALORE', 'KARNATAKA'],
+  ['INDIRANAGAR', '100 FEET ROAD, HAL 2ND STAGE, BANGALORE, BENGALURU URBAN 560038', 'BANGALORE', 'KARNATAKA'],
   ['FORT', 'DALAL STREET, FORT, MUMBAI 400001', 'MUMBAI', 'MAHARASHTRA'],
   ['POWAI', 'CENTRAL AVENUE, HIRANANDANI GARDENS, POWAI, MUMBAI 400076', 'MUMBAI', 'MAHARASHTRA'],
   ['CONNAUGHT PLACE', 'OUTER CIRCLE, CONNAUGHT PLACE, NEW DELHI 110001', 'NEW DELHI', 'DELHI'],
   ['T NAGAR', 'USMAN ROAD, T NAGAR, CHENNAI 600017', 'CHENNAI', 'TAMIL NADU'],
   ['PARK STREET', 'PARK STREET, KOLKATA 700016', 'KOLKATA', 'WEST BENGAL'],
   ['JUBILEE HILLS', 'ROAD NO 36, JUBILEE HILLS, HYDERABAD 500033', 'HYDERABAD', 'TELANGANA'],
+  ['CYBER CITY', 'DLF PHASE 2, GURUGRAM, GURGAON 122001', 'GURGAON', 'HARYANA'],
+  ['NOIDA', 'SECTOR 18, NOIDA 201301', 'NOIDA', 'UTTAR PRADESH'],
+  ['MARINE DRIVE', 'MARINE DRIVE, ERNAKULAM, KOCHI 682001', 'KOCHI', 'KERALA'],
 ];
 
-/** Each bank has a branch in each place. The last digits of the IFSC code are the place. */
-export const BANK_BRANCHES: SearchRecord[] = BANKS.flatMap(([BANK, code]) =>
-  BRANCHES.map(([BRANCH, ADDRESS, CITY, STATE], index) => {
-    const IFSC = `${code}0000${String(index + 1).padStart(3, '0')}`;
-    return { objectID: IFSC, BANK, BRANCH, IFSC, ADDRESS, DISTRICT: CITY, STATE, CITY };
+/** The branches of each bank: the ones above, and one in each other town of the PIN codes. */
+const BRANCHES = [
+  ...CENTRAL,
+  ...PINS.filter(([pin]) => !CENTRAL.some(([, address]) => address.endsWith(pin))).map((place) => {
+    const [pin, town, state] = place.map((text) => text.toUpperCase());
+    return [`${town} MAIN`, `STATION ROAD, ${town} ${pin}`, town, state];
+  }),
+];
+
+/** The branch with this IFSC code. Its digits are the place. A code after the last place gets one in a large city. */
+function branchOf(IFSC: string) {
+  const place = Number(IFSC.replace(/\D/g, '')) - 1;
+  const [BRANCH, ADDRESS, CITY, STATE] = BRANCHES[place] ?? CENTRAL.at(place % CENTRAL.length)!;
+  return { BANK: BANK_NAMES[IFSC.slice(0, 4)]!.toUpperCase(), BRANCH, IFSC, ADDRESS, DISTRICT: CITY, STATE, CITY };
+}
+
+/** The index has one branch of each bank in each place. */
+export const BANK_BRANCHES: SearchRecord[] = Object.keys(BANK_NAMES).flatMap((bank) =>
+  BRANCHES.map((_, index) => {
+    const IFSC = `${bank}0${String(index + 1).padStart(6, '0')}`;
+    return { objectID: IFSC, ...branchOf(IFSC) };
   }),
 );
 
-/** A new branch, which is in the public register but not yet in the search index. */
-const NEWEST_BRANCH = { BANK: 'HDFC BANK', BRANCH: 'WHITEFIELD', IFSC: 'HDFC0000099', CITY: 'BANGALORE' };
-
-/** The branch with this IFSC code in the public register. */
-export const registeredBranch = (ifsc: string) =>
-  [NEWEST_BRANCH, ...BANK_BRANCHES].find((branch) => branch.IFSC === ifsc.toUpperCase());
+/** The branch with this IFSC code in the public register, which also has those that the search index lacks. */
+export function registeredBranch(code: string) {
+  const ifsc = code.toUpperCase();
+  return isKnownIfsc(ifsc) ? branchOf(ifsc) : undefined;
+}
 
 const EMPLOYER_ROWS: [company: string, tans: string[], address: string, pincode: string][] = [
   ['Infinia Systems Private Limited', ['BLRI04215C'], '12 Outer Ring Road, Bengaluru', '560034'],

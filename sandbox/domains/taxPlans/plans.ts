@@ -5,7 +5,7 @@ const BASIC = {
   name: 'Basic Tax Saver Plan',
   description: 'Salary, interest and houses',
   icon: 'briefcase',
-  price: 799,
+  price: 849,
   listPrice: 999,
   benefits: ['Form-16 read for you', 'The better tax regime', 'E-verification'],
 } as const;
@@ -15,7 +15,7 @@ const CAPITAL_GAINS = {
   name: 'Capital Gains Plan',
   description: 'Shares, funds and property sold',
   icon: 'trending-up',
-  price: 1199,
+  price: 1274,
   listPrice: 1499,
   benefits: ['All of the basic plan', 'Statements of your brokers read', 'Losses set off against gains'],
 } as const;
@@ -25,7 +25,7 @@ const BUSINESS = {
   name: 'Business Plan',
   description: 'Freelance and business income',
   icon: 'calculator',
-  price: 1999,
+  price: 2124,
   listPrice: 2499,
   benefits: ['All of the capital gains plan', 'Presumptive income'],
 } as const;

@@ -9,7 +9,7 @@ interface Coupon {
 
 /** The first coupon is the default one. */
 const COUPONS: readonly Coupon[] = [
-  { code: 'SAVE20', description: '20% off on any self filing plan', discountValue: 20, discountType: 'PERCENTAGE' },
+  { code: 'SAVE15', description: '15% off on any self filing plan', discountValue: 15, discountType: 'PERCENTAGE' },
   { code: 'FIRST100', description: '₹ 100 off on your first return', discountValue: 100, discountType: 'FLAT' },
   { code: 'EARLYBIRD', description: '10% off for those who file early', discountValue: 10, discountType: 'PERCENTAGE' },
   { code: 'TEAM50', description: '₹ 50 off for employees of partner firms', discountValue: 50, discountType: 'FLAT' },
