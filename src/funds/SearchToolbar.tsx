@@ -35,7 +35,7 @@ export function SearchToolbar() {
         onPress={() => navigation.push(RouteNames.SEARCH_ROUTE)}
         style={[styles.search, { backgroundColor: theme[Color.Disabled] }]}
       >
-        <TextView color={Color.Text3} ellipsizeMode="tail" numberOfLines={1} style={styles.hint} type={TextType.Body}>
+        <TextView color={Color.Text4} ellipsizeMode="tail" numberOfLines={1} style={styles.hint} type={TextType.Body}>
           Search mutual funds and packs
         </TextView>
         <Icon name="search" size={20} />

@@ -54,8 +54,7 @@ export function getDefaultMethod(
 export function isPaymentMethodSupported(account: PaymentBankAccount | undefined, method: PaymentMethods): boolean {
   if (!account) return false;
   if (method === PaymentMethods.NETBANKING) return account.netbankingSupported;
-  if (method === PaymentMethods.UPI_APP || method === PaymentMethods.UPI_COLLECT) return account.upiSupported;
-  return true;
+  return method === PaymentMethods.PAY_LATER_WITH_MANDATE || account.upiSupported;
 }
 
 export const getUpiAppNameFromParams = (payment: PaymentParams | undefined): string =>

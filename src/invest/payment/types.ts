@@ -38,10 +38,7 @@ export type PayNow = Exclude<PaymentParams, PayLater>;
 export type Ending =
   | { is: 'paid' }
   | { is: 'notPaid'; error: PaymentErrorConfig & { addBankAllowed: boolean } }
-  /**
-   * The money may have left the account, or has, as the gateway says, but the server has not confirmed it. The app goes on
-   * asking, and tells the user later.
-   */
+  /** The money may have left the account. The app goes on asking, and tells the user later. */
   | { is: 'inDoubt'; text: string };
 
 /** The last payment method, as it is stored. */

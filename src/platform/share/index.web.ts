@@ -8,7 +8,7 @@ async function fileAt(address: string): Promise<File> {
   return new File([content], `vontra.${content.type.split('/')[1]}`, { type: content.type });
 }
 
-/** Opens the browser's share sheet. If it has none, the text is copied, without a picture. */
+/** Opens the browser's share sheet. If it has none, any text is copied, without its picture. */
 export const share: Share = {
   open: shareOnce(async (content) => {
     keepRecord('share', 'open', { ...content, url: content.url?.slice(0, 200) });
@@ -16,7 +16,7 @@ export const share: Share = {
     const isFile = /^(data|blob):/.test(url);
     const text = [message, !isFile && url].filter(Boolean).join(' ');
     if (!navigator.share) {
-      await navigator.clipboard?.writeText(text).then(() => toast.show({ text: 'Copied' }), console.warn);
+      if (text) await navigator.clipboard?.writeText(text).then(() => toast.show({ text: 'Copied' }), console.warn);
       return 'clipboard';
     }
     const file = isFile ? { files: [await fileAt(url)] } : {};
