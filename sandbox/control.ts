@@ -16,6 +16,9 @@ function readFault(input: Input): Fault {
   return { kind };
 }
 
+/** A browser that goes back would reuse an old response: a session that was handed over before, or an earlier day. */
+const NOT_CACHED = { headers: { 'cache-control': 'no-store' } };
+
 /**
  * The control API below `/__control/`: commands with which tests and developers change the sandbox and the running app.
  * A real backend has nothing like it.
@@ -73,13 +76,12 @@ export class ControlApi {
   };
 
   private readonly getHandlers: Record<string, (world: World) => Response> = {
-    // Not cached, since the session is handed over only once, and a browser going back would reuse an old response.
-    device: (world) => Response.json(deviceOf(world).handOver(), { headers: { 'cache-control': 'no-store' } }),
+    device: (world) => Response.json(deviceOf(world).handOver(), NOT_CACHED),
     events: (world) => deviceOf(world).listen(),
     sent: (world) => Response.json(world.sent),
     received: (world) => Response.json(world.received),
     people: (world) => Response.json(world.people),
-    now: (world) => Response.json({ now: world.clock.now() }),
+    now: (world) => Response.json({ now: world.clock.now() }, NOT_CACHED),
   };
 
   private commands(): Record<string, Command> {
