@@ -67,7 +67,7 @@ const CENTRAL: [branch: string, address: string, city: string, state: string][] 
   ['MARINE DRIVE', 'MARINE DRIVE, ERNAKULAM, KOCHI 682001', 'KOCHI', 'KERALA'],
 ];
 
-/** The branches of each bank: the ones above, and one in each other town of the PIN codes. */
+/** The branches of each bank: the ones above, and one for each other PIN code. */
 const BRANCHES = [
   ...CENTRAL,
   ...PINS.filter(([pin]) => !CENTRAL.some(([, address]) => address.endsWith(pin))).map((place) => {
