@@ -79,10 +79,17 @@ test('an address that is not a web page is not opened', async ({ page, journey }
   await expect(page.getByText('Hello')).toBeVisible();
 });
 
-test('the plan link of the tax calculator opens the pack in the app', async ({ page, journey, sandbox }) => {
+test('the tax calculator groups its figures, and its plan link opens the pack', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/calculator' });
-  await page.frameLocator('iframe[title="Web page"]').getByRole('link', { name: 'Save tax with a plan' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  const income = site.getByLabel('Income of the year');
+  await income.fill('Rs. 1500000');
+  await expect(income).toHaveValue('15,00,000');
+  // The first Backspace passes the comma, the second deletes a digit.
+  for (const key of ['End', 'ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', 'Backspace']) await income.press(key);
+  await expect(income).toHaveValue('1,50,000');
+  await site.getByRole('link', { name: 'Save tax with a plan' }).click();
   await journey.sees('PackScreen');
 });
 

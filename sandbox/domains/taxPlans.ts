@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { rupees } from '@/services/rupeeFormat';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { type ReturnArgs, returnOf } from '../filing/returns';
 import { escapeHtml, htmlPage, payButton } from '../site';
@@ -34,7 +35,8 @@ const WAYS_TO_PAY =
   '<p><label>Pay by <select><option>Others<option>Card<option>Net banking<option>GPay, PhonePe or Paytm</select></label></p>';
 
 function sendReceipt(name: string, price: number, context: Context): void {
-  context.world.send({ by: 'mail', to: signedIn(context).email, text: `You have paid ₹ ${price} for “${name}”.` });
+  const text = `You have paid ${rupees(price)} for “${name}”.`;
+  context.world.send({ by: 'mail', to: signedIn(context).email, text });
 }
 
 /** The app closes the page when the user follows this link. */

@@ -5,9 +5,9 @@ import type { Context } from '../domain';
 import { escapeHtml, htmlPage, payButton, tableOf } from '../site';
 import { perPerson } from '../world';
 import { sum } from './money';
+import { permanentInfo } from './queries';
 import { returnsOf } from './returns';
 import { selectedTax } from './summary';
-import { taxpayerOf } from './taxpayer';
 
 /** The bank at which all people pay. */
 export const BSR_CODE = '0510308';
@@ -41,10 +41,11 @@ export function taxPaymentPage({ method }: Request, { world }: Context, { user }
   );
   const paid = `<h2>Paid</h2>
 <p>Go back to the app, press “Add Paid Tax Details”, and enter these values:</p>${receipts.join('<br>')}`;
-  const { fullName, pan } = taxpayerOf(person, world);
+  const { fullName, pan } = permanentInfo(taxReturn);
+  const what = `Income tax of ${fullName}, PAN ${pan}, for the assessment year ${season.shortAssessmentYear}`;
   return htmlPage(
     'Income Tax Department',
-    `<p>Income tax of ${escapeHtml(fullName)}, PAN ${pan}, for the assessment year ${season.shortAssessmentYear}</p>
+    `<p>${escapeHtml(what)}</p>
 ${due > 0 ? payButton(`Pay ${rupees(due)}`) : ''}
 ${receipts.length > 0 ? paid : ''}
 ${due > 0 || receipts.length > 0 ? '' : '<p>Nothing is left to pay.</p>'}`,

@@ -181,12 +181,14 @@ export const fileReturnCard = ({ card, pictures, person, world }: FeedContext): 
   const taxReturn = person && returnsOf(person, world).get(season.financialYear);
   const filing = taxReturn?.filings.at(-1);
   const unfiled = taxReturn?.hasFailed ? 'refused' : 'open';
-  const [words, tag, next, button] = OF_THE_RETURN[filing ? (filing.verifiedAt ? 'verified' : 'filed') : unfiled];
+  const stage = filing ? (filing.verifiedAt ? 'verified' : 'filed') : unfiled;
+  const [words, tag, next, button] = OF_THE_RETURN[stage];
+  const drawing = stage === 'refused' ? 'details-differ' : 'return-filed';
   return card('C12', 'file-return', {
     name: words.join(' '),
     backgroundColor: 'BG27',
     footer: { backgroundColorEnum: 'BG3' },
-    image: pictures.washPair(330, 148, { drawing: 'return-filed', words: [...words], top: 48 }),
+    image: pictures.washPair(330, 148, { drawing, words: [...words], top: 48 }),
     tag: text(tag, 'Text3'),
     description: text(next, 'Text2'),
     cta: cta('TAX_FILING', button, 'ContrastText', 'BG28'),

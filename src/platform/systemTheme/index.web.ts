@@ -1,4 +1,6 @@
 import type { SetSystemTheme } from './types';
 
-/** A browser draws nothing of its own around the app. */
-export const setSystemTheme: SetSystemTheme = () => undefined;
+/** The web pages in the app's frames follow its page, as on a phone, and not the theme of the browser. */
+export const setSystemTheme: SetSystemTheme = (theme) => {
+  document.documentElement.style.colorScheme = theme;
+};
