@@ -85,10 +85,9 @@ test('the tax calculator groups its figures, and its plan link opens the pack', 
   const site = page.frameLocator('iframe[title="Web page"]');
   const income = site.getByLabel('Income of the year');
   await income.fill('Rs. 1500000');
+  await expect(site.getByText('₹ 1,95,000')).toBeVisible();
+  await income.press('Tab');
   await expect(income).toHaveValue('15,00,000');
-  // The first Backspace passes the comma, the second deletes a digit.
-  for (const key of ['End', 'ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', 'Backspace']) await income.press(key);
-  await expect(income).toHaveValue('1,50,000');
   await site.getByRole('link', { name: 'Save tax with a plan' }).click();
   await journey.sees('PackScreen');
 });

@@ -486,7 +486,10 @@ test('a user who calls the filing off and files from another page reads only wha
   const release = await delay(page, 'logDeclaration');
   await press(page, 'Proceed to e-filing');
   await press(page, 'Cancel');
+  const first = await page.getByTestId(/^screen FILING_ROUTE-/).getAttribute('data-testid');
   await open(journey, 'TaxSummary');
+  // It has the same button.
+  await expect(page.getByTestId(first ?? '')).toBeHidden();
   await proceed(page);
   await press(page, 'Proceed to e-filing');
   release();
