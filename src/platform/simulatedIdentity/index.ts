@@ -17,7 +17,7 @@ interface Person {
 }
 
 const STYLE = `border:0;border-radius:16px;padding:20px 0 8px;width:min(340px,90vw);max-height:90vh;box-sizing:border-box;
-font:16px/1.4 Nunito-Regular;color-scheme:light dark;color:light-dark(#1f1b17,#f1eee9);background:light-dark(#fff,#24211d)`;
+font:16px/1.4 Nunito-Regular;color:light-dark(#1f1b17,#f1eee9);background:light-dark(#fff,#24211d)`;
 const ROW = `display:block;width:100%;box-sizing:border-box;padding:8px 20px;border:0;border-top:1px solid #8883;
 background:none;color:inherit;font:inherit;text-align:left`;
 const ACTION = `${ROW};padding:12px 20px;font-family:Nunito-Bold;color:light-dark(#233faa,#96a9f7)`;
